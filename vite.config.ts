@@ -1,0 +1,46 @@
+import react from '@vitejs/plugin-react';
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { findChromium } from './tools/chromium.mjs';
+import { startBackend } from './tools/test-commands.ts';
+import { TestTotals } from './tools/test-totals.ts';
+
+export default defineConfig({
+  plugins: [react({ compiler: true })],
+  css: { transformer: 'lightningcss' },
+  build: {
+    target: 'chrome111',
+    rolldownOptions: { input: ['index.html'] },
+  },
+  test: {
+    reporters: ['default', new TestTotals()],
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          environment: 'node',
+          include: ['{src,dev,art,tools}/**/*.test.ts'],
+          exclude: ['**/*.screen.test.ts'],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'screen',
+          include: ['src/**/*.screen.test.{ts,tsx}'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({
+              launchOptions: { executablePath: findChromium()! },
+            }),
+            instances: [{ browser: 'chromium', viewport: { width: 412, height: 915 } }],
+            commands: { startBackend },
+          },
+        },
+      },
+    ],
+  },
+});
