@@ -2,11 +2,12 @@ import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './tools/chromium.mjs';
+import { messages } from './tools/messages/vite-plugin.ts';
 import { startBackend } from './tools/test-commands.ts';
 import { TestTotals } from './tools/test-totals.ts';
 
 export default defineConfig({
-  plugins: [react({ compiler: true })],
+  plugins: [react({ compiler: true }), messages()],
   css: { transformer: 'lightningcss' },
   build: {
     target: 'chrome111',
