@@ -10,7 +10,7 @@ export function compileCatalog(
   english: Texts,
 ): string {
   const members = Object.entries(keys).map(([key, { params }]) => {
-    const text = compileMessage(parseMessage(texts[key] ?? english[key] ?? ''));
+    const text = compileText(texts[key] ?? english[key]);
     const parameters = Object.keys(params);
     return `  ${key}: ${parameters.length === 0 ? text : `(${parameters.join(', ')}) => ${text}`},`;
   });
@@ -25,10 +25,10 @@ export function compileCatalog(
 }
 
 /** A module with an export for each plain text, of which a bundle keeps only what it uses. */
-export function compilePlainTexts(keys: Keys, texts: Texts): string {
+export function compilePlainTexts(keys: Keys, texts: Texts, english: Texts): string {
   return Object.entries(keys)
-    .filter(([key, { params }]) => texts[key] !== undefined && Object.keys(params).length === 0)
-    .map(([key]) => `export const ${key} = ${compileMessage(parseMessage(texts[key] ?? ''))};\n`)
+    .filter(([, { params }]) => Object.keys(params).length === 0)
+    .map(([key]) => `export const ${key} = ${compileText(texts[key] ?? english[key])};\n`)
     .join('');
 }
 
@@ -50,6 +50,10 @@ export function compileTypes(keys: Keys, english: Texts): string {
     '}',
     '',
   ].join('\n');
+}
+
+function compileText(text = ''): string {
+  return compileMessage(parseMessage(text));
 }
 
 function compileMessage(message: Message): string {

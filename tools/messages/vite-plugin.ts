@@ -14,7 +14,8 @@ export function messages(): Plugin {
         : null;
     },
     load(id) {
-      if (id === '\0virtual:spanish-texts') return compilePlainTexts(readKeys(), readTexts('es'));
+      if (id === '\0virtual:spanish-texts')
+        return compilePlainTexts(readKeys(), readTexts('es'), readTexts('en'));
       const language = languages.find((candidate) => id === `\0virtual:messages/${candidate}`);
       if (language === undefined) return null;
       return compileCatalog(language, readKeys(), readTexts(language), readTexts('en'));
