@@ -55,3 +55,17 @@ export const channelsProvider = provider('channels', () => noChannels, { keepAli
 export function isNativeFailure(error: unknown): error is MissingHandlerError | PlatformError {
   return error instanceof MissingHandlerError || error instanceof PlatformError;
 }
+
+/** For what a browser can do by itself: the phone's answer, or the browser's where nobody handles the call. */
+export async function invokeOr<Answer>(
+  channels: Channels,
+  [channel, method, argument]: Parameters<Channels['invoke']>,
+  askBrowser: () => Answer | Promise<Answer>,
+): Promise<ChannelValue | Answer> {
+  try {
+    return await channels.invoke(channel, method, argument);
+  } catch (error) {
+    if (error instanceof MissingHandlerError) return askBrowser();
+    throw error;
+  }
+}

@@ -1,4 +1,12 @@
 import { provider } from '../core/state/provider';
+import { decodeBase64, encodeBase64 } from './base64';
+import {
+  MissingHandlerError,
+  noChannels,
+  PlatformError,
+  type Channels,
+  type ChannelValue,
+} from './channels';
 
 /** The app's own folders on the phone. Paths are absolute; a missing file is a FileError with the code 'missing'. */
 export interface Files {
@@ -34,21 +42,55 @@ export class FileError extends Error {
   }
 }
 
-const refuse = (): Promise<never> =>
-  Promise.reject(new FileError('unavailable', 'No file storage'));
+export const filesProvider = provider('files', () => createFiles(noChannels), { keepAlive: true });
 
-export const noFiles: Files = {
-  supportFolder: refuse,
-  temporaryFolder: refuse,
-  makeFolder: refuse,
-  list: refuse,
-  length: refuse,
-  read: refuse,
-  write: refuse,
-  append: refuse,
-  move: refuse,
-  remove: refuse,
-  sha256: refuse,
-};
+/** Through our own native layer: the panel shares these files, and the installer opens them by their paths. */
+export function createFiles(channels: Channels): Files {
+  const ask = async (method: string, argument?: ChannelValue): Promise<ChannelValue> => {
+    try {
+      return await channels.invoke('quorvel/files', method, argument);
+    } catch (error) {
+      throw toFileError(error);
+    }
+  };
+  const askForText = async (method: string, argument?: ChannelValue): Promise<string> => {
+    const answer = await ask(method, argument);
+    if (typeof answer !== 'string') throw new FileError('failed', `No text from ${method}`);
+    return answer;
+  };
+  return {
+    supportFolder: () => askForText('supportFolder'),
+    temporaryFolder: () => askForText('temporaryFolder'),
+    makeFolder: async (path) => {
+      await ask('makeFolder', { path });
+    },
+    list: async (path) => {
+      const names = await ask('list', { path });
+      return Array.isArray(names) ? names.filter((name) => typeof name === 'string') : [];
+    },
+    length: async (path) => {
+      const length = await ask('length', { path });
+      return typeof length === 'number' ? length : undefined;
+    },
+    read: async (path, range) => decodeBase64(await askForText('read', { path, ...range })),
+    write: async (path, bytes) => {
+      await ask('write', { path, data: encodeBase64(bytes) });
+    },
+    append: async (path, bytes) => {
+      await ask('append', { path, data: encodeBase64(bytes) });
+    },
+    move: async (from, to) => {
+      await ask('move', { from, to });
+    },
+    remove: async (path) => {
+      await ask('remove', { path });
+    },
+    sha256: (path) => askForText('sha256', { path }),
+  };
+}
 
-export const filesProvider = provider('files', (): Files => noFiles, { keepAlive: true });
+function toFileError(error: unknown): unknown {
+  if (error instanceof MissingHandlerError) return new FileError('unavailable', 'No file storage');
+  if (!(error instanceof PlatformError)) return error;
+  return new FileError(error.code === 'missing' ? 'missing' : 'failed', error.message);
+}

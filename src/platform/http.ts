@@ -1,4 +1,6 @@
 import { provider } from '../core/state/provider';
+import { decodeBase64 } from './base64';
+import { invokeOr, isNativeFailure, type Channels, type ChannelValue } from './channels';
 
 export interface HttpRequest {
   readonly url: string;
@@ -27,6 +29,87 @@ export interface Http {
 export const httpProvider = provider('http', (): Http => ({ get: getByFetch }), {
   keepAlive: true,
 });
+
+/**
+ * Through the native layer: "open" answers {id, status, headers}; "read" gives the next piece of the body as base64,
+ * null at its end; "close" ends the transfer.
+ */
+export function createHttp(channels: Channels): Http {
+  return {
+    get: async (request) => {
+      const { url, headers = {}, signal } = request;
+      signal?.throwIfAborted();
+      const opening = invokeOr(channels, [CHANNEL, 'open', { url, headers }], () =>
+        getByFetch(request),
+      );
+      const response = await endWith(signal, opening).catch((error: unknown) => {
+        if (signal?.aborted === true)
+          void opening.then((late) => close(channels, late)).catch(() => {});
+        throw toConnectionError(error);
+      });
+      return isOpened(response)
+        ? readResponse(channels, response, signal)
+        : (response as HttpResponse);
+    },
+  };
+}
+
+const CHANNEL = 'quorvel/http';
+
+interface Opened {
+  readonly id: number;
+  readonly status: number;
+  readonly headers: Readonly<Record<string, string>>;
+}
+
+function isOpened(response: ChannelValue | HttpResponse): response is ChannelValue & Opened {
+  return typeof response === 'object' && response !== null && 'id' in response;
+}
+
+function readResponse(
+  channels: Channels,
+  { id, status, headers }: Opened,
+  signal: AbortSignal | undefined,
+): HttpResponse {
+  async function* readPieces(): AsyncGenerator<Uint8Array<ArrayBuffer>> {
+    try {
+      for (;;) {
+        const reading = channels.invoke(CHANNEL, 'read', { id });
+        const piece = await endWith(signal, reading).catch((error: unknown) => {
+          throw toConnectionError(error);
+        });
+        if (typeof piece !== 'string') return;
+        yield decodeBase64(piece);
+      }
+    } finally {
+      close(channels, { id });
+    }
+  }
+  return { status, headers, body: readPieces() };
+}
+
+function close(
+  channels: Channels,
+  response: ChannelValue | HttpResponse | { readonly id: number },
+): void {
+  if (typeof response !== 'object' || response === null || !('id' in response)) return;
+  void channels.invoke(CHANNEL, 'close', { id: response.id as number }).catch(() => {});
+}
+
+function toConnectionError(error: unknown): unknown {
+  return isNativeFailure(error) ? new ConnectionError(error.message) : error;
+}
+
+/** The promise's outcome, or the signal's reason if that comes first. */
+function endWith<Value>(signal: AbortSignal | undefined, promise: Promise<Value>): Promise<Value> {
+  if (signal === undefined) return promise;
+  return new Promise((resolve, reject) => {
+    const abort = (): void => reject(signal.reason as Error);
+    if (signal.aborted) abort();
+    signal.addEventListener('abort', abort);
+    promise.then(resolve, reject).finally(() => signal.removeEventListener('abort', abort));
+  });
+}
 
 /** What the browser lets a page read. */
 async function getByFetch({ url, headers, signal }: HttpRequest): Promise<HttpResponse> {

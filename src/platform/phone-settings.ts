@@ -1,5 +1,6 @@
 import { provider } from '../core/state/provider';
 import { Emitter, type Stream } from '../core/stream';
+import { noChannels, type Channels, type ChannelValue } from './channels';
 
 export interface SafeArea {
   readonly top: number;
@@ -20,10 +21,13 @@ export interface PhoneSettingsState {
 
 /** What the user has set for the whole phone. */
 export interface PhoneSettings {
+  /** Until the phone has answered, what the browser knows. */
   readonly current: PhoneSettingsState;
   readonly changes: Stream<PhoneSettingsState>;
   /** The operating system's version as text, 'unknown' when it can't be read. */
   readonly systemVersion: string;
+  /** Resolves once the phone has answered, or can't. The first picture waits for it, or its texts would jump. */
+  readonly ready: Promise<void>;
 }
 
 export const defaultPhoneSettings: PhoneSettingsState = {
@@ -36,10 +40,78 @@ export const defaultPhoneSettings: PhoneSettingsState = {
 
 export const phoneSettingsProvider = provider(
   'phoneSettings',
-  (): PhoneSettings => ({
-    current: defaultPhoneSettings,
-    changes: new Emitter(),
-    systemVersion: 'unknown',
-  }),
+  () => createPhoneSettings(noChannels),
   { keepAlive: true },
 );
+
+export function createPhoneSettings(channels: Channels): PhoneSettings {
+  const changes = new Emitter<PhoneSettingsState>();
+  let current = readBrowserSettings();
+  let systemVersion = 'unknown';
+  const take = (value: ChannelValue): void => {
+    const settings = readSettings(value, current);
+    if (JSON.stringify(settings) === JSON.stringify(current)) return;
+    current = settings;
+    changes.emit(settings);
+  };
+  channels.events('quorvel/phone_settings').listen(take);
+  const ready = channels.invoke('quorvel/phone_settings', 'read').then(
+    (value) => {
+      systemVersion = readText(readRecord(value)['systemVersion']) || systemVersion;
+      take(value);
+    },
+    () => {}, // The browser's own settings stay.
+  );
+  return {
+    get current() {
+      return current;
+    },
+    get systemVersion() {
+      return systemVersion;
+    },
+    changes,
+    ready,
+  };
+}
+
+function readBrowserSettings(): PhoneSettingsState {
+  if (typeof window === 'undefined') return defaultPhoneSettings;
+  const shouldReduceMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  return { ...defaultPhoneSettings, languages: navigator.languages, shouldReduceMotion };
+}
+
+/** A setting that is missing or of a wrong type stays as it was. */
+function readSettings(value: ChannelValue, former: PhoneSettingsState): PhoneSettingsState {
+  const { languages, shouldReduceMotion, textScale, hasBoldText, safeArea } = readRecord(value);
+  const edges = readRecord(safeArea);
+  const readEdge = (edge: keyof SafeArea): number =>
+    readPositive(edges[edge]) ?? former.safeArea[edge];
+  return {
+    languages: Array.isArray(languages)
+      ? languages.map(readText).filter(Boolean)
+      : former.languages,
+    shouldReduceMotion:
+      typeof shouldReduceMotion === 'boolean' ? shouldReduceMotion : former.shouldReduceMotion,
+    textScale: readPositive(textScale) || former.textScale,
+    hasBoldText: typeof hasBoldText === 'boolean' ? hasBoldText : former.hasBoldText,
+    safeArea: {
+      top: readEdge('top'),
+      right: readEdge('right'),
+      bottom: readEdge('bottom'),
+      left: readEdge('left'),
+    },
+  };
+}
+
+function readRecord(value: ChannelValue | undefined): { readonly [key: string]: ChannelValue } {
+  const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value);
+  return isRecord ? (value as { readonly [key: string]: ChannelValue }) : {};
+}
+
+function readText(value: ChannelValue | undefined): string {
+  return typeof value === 'string' ? value : '';
+}
+
+function readPositive(value: ChannelValue | undefined): number | undefined {
+  return typeof value === 'number' && value >= 0 ? value : undefined;
+}

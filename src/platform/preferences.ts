@@ -1,4 +1,5 @@
 import { provider } from '../core/state/provider';
+import { invokeOr, type Channels } from './channels';
 
 export type PreferenceValue = boolean | number | string | readonly string[];
 
@@ -44,6 +45,53 @@ export const preferencesProvider = provider(
     keepAlive: true,
   },
 );
+
+/** Through our own native layer, whose services read the same store while the app is not running. */
+export function createPreferences(channels: Channels): Preferences {
+  const browser = typeof localStorage === 'undefined' ? new MemoryPreferences() : tabPreferences;
+  const channel = 'quorvel/preferences';
+  return {
+    get: async (key) => {
+      const value = await invokeOr(channels, [channel, 'get', { key }], () => browser.get(key));
+      return isPreferenceValue(value) ? value : undefined;
+    },
+    set: async (key, value) => {
+      await invokeOr(channels, [channel, 'set', { key, value }], () => browser.set(key, value));
+    },
+    remove: async (key) => {
+      await invokeOr(channels, [channel, 'remove', { key }], () => browser.remove(key));
+    },
+    keys: async () => {
+      const keys = await invokeOr(channels, [channel, 'keys'], () => browser.keys());
+      return isTextList(keys) ? keys : [];
+    },
+  };
+}
+
+/** Sets our values apart from what others keep in the browser's storage. */
+const PREFIX = 'preference:';
+
+/** For a plain browser. */
+const tabPreferences: Preferences = {
+  get: async (key) => {
+    const text = localStorage.getItem(PREFIX + key);
+    return text === null ? undefined : (JSON.parse(text) as PreferenceValue);
+  },
+  set: async (key, value) => localStorage.setItem(PREFIX + key, JSON.stringify(value)),
+  remove: async (key) => localStorage.removeItem(PREFIX + key),
+  keys: async () =>
+    Object.keys(localStorage)
+      .filter((key) => key.startsWith(PREFIX))
+      .map((key) => key.slice(PREFIX.length)),
+};
+
+function isPreferenceValue(value: unknown): value is PreferenceValue {
+  return ['boolean', 'number', 'string'].includes(typeof value) || isTextList(value);
+}
+
+function isTextList(value: unknown): value is readonly string[] {
+  return Array.isArray(value) && value.every((item) => typeof item === 'string');
+}
 
 /** The value if it is a text; anything else counts as missing. */
 export async function readText(preferences: Preferences, key: string): Promise<string | undefined> {

@@ -1,4 +1,5 @@
 import { provider } from '../core/state/provider';
+import { invokeOr, noChannels, type Channels, type ChannelValue } from './channels';
 
 export type Orientation = 'portraitUp' | 'portraitDown' | 'landscapeLeft' | 'landscapeRight';
 
@@ -8,8 +9,17 @@ export interface Screen {
   setSystemBars(mode: 'edgeToEdge' | 'immersive'): Promise<void>;
 }
 
-export const screenProvider = provider(
-  'screen',
-  (): Screen => ({ allowOrientations: async () => {}, setSystemBars: async () => {} }),
-  { keepAlive: true },
-);
+export const screenProvider = provider('screen', () => createScreen(noChannels), {
+  keepAlive: true,
+});
+
+/** A browser's window has neither, and that is no failure. */
+export function createScreen(channels: Channels): Screen {
+  const ask = async (method: string, argument: ChannelValue): Promise<void> => {
+    await invokeOr(channels, ['quorvel/screen', method, argument], () => null);
+  };
+  return {
+    allowOrientations: (orientations) => ask('allowOrientations', { orientations }),
+    setSystemBars: (mode) => ask('setSystemBars', { mode }),
+  };
+}

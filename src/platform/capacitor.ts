@@ -1,0 +1,2 @@
+export { App } from '@capacitor/app';
+export { PushNotifications } from '@capacitor/push-notifications';
