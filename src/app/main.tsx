@@ -1,4 +1,4 @@
 import '../ui/theme/theme.css';
-import { createRoot } from 'react-dom/client';
+import { start } from './start/start';
 
-createRoot(document.getElementById('root')!).render(<p>Quorvel</p>);
+void start(document.getElementById('root')!);

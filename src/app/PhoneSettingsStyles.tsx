@@ -1,0 +1,29 @@
+import { useLayoutEffect } from 'react';
+import { useValue } from '../core/state/react';
+import { currentPhoneSettingsProvider } from '../platform/current-phone-settings';
+import { keyboardProvider } from '../platform/keyboard';
+
+/** Hands the phone's text size, safe areas and keyboard height to all style sheets. It draws nothing. */
+export function PhoneSettingsStyles() {
+  const settings = useValue(currentPhoneSettingsProvider);
+  const keyboard = useValue(keyboardProvider);
+
+  useLayoutEffect(() => {
+    const { textScale, hasBoldText, safeArea, shouldReduceMotion } = settings;
+    const { style, dataset } = document.documentElement;
+    style.setProperty('--text-scale', String(textScale));
+    for (const [edge, size] of Object.entries(safeArea))
+      style.setProperty(`--safe-${edge}`, `${size}px`);
+    dataset['boldText'] = String(hasBoldText);
+    dataset['motion'] = shouldReduceMotion ? 'reduced' : 'full';
+  }, [settings]);
+
+  useLayoutEffect(() => {
+    const show = (height: number): void =>
+      document.documentElement.style.setProperty('--keyboard-height', `${height}px`);
+    show(keyboard.height);
+    return keyboard.heights.listen(show);
+  }, [keyboard]);
+
+  return null;
+}

@@ -1,0 +1,78 @@
+import { createRoot } from 'react-dom/client';
+import { backendProvider, type Backend } from '../../backend/backend';
+import { connectBackend } from '../../backend/connect';
+import { environmentProvider, loadEnvironment, type Environment } from '../../core/environment';
+import { logTaggedError, replaceLogSink } from '../../core/failures/app-log';
+import { panelModeProvider } from '../../core/panel-mode';
+import { Container } from '../../core/state/container';
+import { override } from '../../core/state/provider';
+import { ContainerContext } from '../../core/state/react';
+import { prepareCatalog } from '../../l10n/current-catalog';
+import { channelsProvider } from '../../platform/channels';
+import { phoneOverrides } from '../../platform/phone';
+import { phoneSettingsProvider } from '../../platform/phone-settings';
+import { screenProvider } from '../../platform/screen';
+import { readPanelConfig } from '../panel/panel-channel';
+import { RootApp } from '../RootApp';
+import { installErrorHooks, logViewError } from './error-hooks';
+import { StartFailureView } from './StartFailureView';
+
+/** What the start finds out step by step; the container asks for it only afterwards. */
+interface Entry {
+  isPanel: boolean;
+  environment?: Environment;
+  backend?: Backend;
+}
+
+/** One program with two entries: the phone says whether this page is the app or the room panel over the game. */
+export async function start(element: HTMLElement): Promise<void> {
+  const entry: Entry = { isPanel: false };
+  const container = new Container({
+    overrides: [
+      ...phoneOverrides(),
+      override(panelModeProvider, () => entry.isPanel),
+      override(environmentProvider, () => entry.environment!),
+      override(backendProvider, () => entry.backend!),
+    ],
+  });
+  const root = createRoot(element, {
+    onCaughtError: logViewError,
+    onUncaughtError: logViewError,
+  });
+  try {
+    const config = await readPanelConfig(container.read(channelsProvider));
+    entry.isPanel = config !== undefined;
+    const preparePanel =
+      config === undefined ? undefined : (await import('../panel/prepare-panel')).preparePanel;
+    const showPanel = preparePanel?.(container);
+    await initApp(container, entry);
+    const content = config === undefined ? <RootApp /> : await showPanel!(config);
+    root.render(<ContainerContext value={container}>{content}</ContainerContext>);
+  } catch (error) {
+    logTaggedError('start', error);
+    root.render(<StartFailureView error={error} />);
+  }
+}
+
+/** The steps that both entries share, one after another. The first that fails ends the start. */
+async function initApp(container: Container, entry: Entry): Promise<void> {
+  if (import.meta.env.PROD) replaceLogSink(() => {});
+  installErrorHooks(container);
+  // Both only read, so they may run ahead of their turn.
+  const environmentFile = fetchEnvironmentFile();
+  const texts = Promise.all([
+    container.read(phoneSettingsProvider).ready,
+    prepareCatalog(container),
+  ]);
+  texts.catch(() => {}); // Awaited below, unless an earlier step fails.
+  if (!entry.isPanel)
+    await container.read(screenProvider).allowOrientations(['portraitUp', 'portraitDown']);
+  entry.environment = await loadEnvironment(() => environmentFile);
+  entry.backend = await connectBackend(container);
+  await texts;
+}
+
+async function fetchEnvironmentFile(): Promise<string> {
+  const response = await fetch(`${import.meta.env.BASE_URL}.env`);
+  return response.ok ? response.text() : '';
+}

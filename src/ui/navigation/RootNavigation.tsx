@@ -1,0 +1,29 @@
+import { useEffect, type ReactNode } from 'react';
+import { useValue } from '../../core/state/react';
+import { backButtonProvider } from '../../platform/back-button';
+import { rootNavigatorProvider } from './context';
+import { RouteStack } from './RouteStack';
+import { SnackBarHost } from './SnackBarHost';
+
+/** The stack of the whole page with its snack bars. It alone hears the phone's back button. */
+export function RootNavigation({ children }: { readonly children: ReactNode }) {
+  const navigator = useValue(rootNavigatorProvider);
+  const backButton = useValue(backButtonProvider);
+
+  useEffect(() => backButton.handle(() => navigator.handleBack()), [backButton, navigator]);
+  useEffect(() => {
+    // What the back button is on a phone, Escape is on a keyboard.
+    function handleKey(event: KeyboardEvent): void {
+      if (event.key === 'Escape' && !event.defaultPrevented) navigator.handleBack();
+    }
+    document.addEventListener('keydown', handleKey);
+    return () => document.removeEventListener('keydown', handleKey);
+  }, [navigator]);
+
+  return (
+    <>
+      <RouteStack navigator={navigator}>{children}</RouteStack>
+      <SnackBarHost />
+    </>
+  );
+}

@@ -1,0 +1,96 @@
+import { useContext, useLayoutEffect, useMemo, useRef, type ReactNode } from 'react';
+import { BuildFailureBoundary } from '../components/BuildFailureBoundary';
+import { RouteContext } from './context';
+import type { Navigator } from './navigator';
+import type { Route, RoutePhase } from './route';
+import styles from './RouteStack.module.css';
+import { usePullToClose } from './use-pull-to-close';
+
+interface RouteFrameProps {
+  readonly navigator: Navigator;
+  readonly route: Route;
+  readonly phase: RoutePhase;
+  readonly isTop: boolean;
+  readonly isCovered: boolean;
+  readonly children: ReactNode;
+}
+
+/** One route of a stack: a page that fills it, or a sheet or dialog over a dimmed ground. */
+export function RouteFrame({
+  navigator,
+  route,
+  phase,
+  isTop,
+  isCovered,
+  children,
+}: RouteFrameProps) {
+  const outer = useContext(RouteContext);
+  const isOnTop = isTop && outer?.isOnTop !== false;
+  const hasArrived = phase !== 'entering';
+  const scope = useMemo(
+    () => ({ navigator, route, isOnTop, hasArrived }),
+    [navigator, route, isOnTop, hasArrived],
+  );
+  const frame = useFocusKeeper(isTop);
+  const isPage = route.kind === 'page';
+
+  return (
+    <div
+      ref={frame}
+      className={styles[route.kind]}
+      data-phase={phase}
+      data-covered={isCovered}
+      inert={!isTop}
+      tabIndex={-1}
+      {...(!isPage && { role: 'dialog', 'aria-modal': true, 'aria-label': route.label })}
+    >
+      <RouteContext value={scope}>
+        <BuildFailureBoundary>
+          {isPage ? children : <Overlay navigator={navigator} route={route} content={children} />}
+        </BuildFailureBoundary>
+      </RouteContext>
+    </div>
+  );
+}
+
+function Overlay({
+  navigator,
+  route,
+  content,
+}: {
+  readonly navigator: Navigator;
+  readonly route: Route;
+  readonly content: ReactNode;
+}) {
+  const close = (): void => {
+    if (route.isDismissible) navigator.handleBack();
+  };
+  const panel = usePullToClose(route.kind === 'sheet' && route.isDismissible, close);
+  return (
+    <>
+      <div className={styles.scrim} onClick={close} />
+      <div ref={panel} className={styles.panel}>
+        {content}
+      </div>
+    </>
+  );
+}
+
+/** Takes the focus in when the route comes, and gives it back to where it was when the route is on top again. */
+function useFocusKeeper(isTop: boolean) {
+  const frame = useRef<HTMLDivElement>(null);
+  const last = useRef<HTMLElement>(undefined);
+  useLayoutEffect(() => {
+    const element = frame.current!;
+    const focused = document.activeElement;
+    if (!isTop) {
+      // Still there: the browser takes the focus out of an inert part only when it draws.
+      if (focused instanceof HTMLElement && element.contains(focused)) last.current = focused;
+      return;
+    }
+    if (element.contains(focused)) return;
+    const target = last.current?.isConnected === true ? last.current : element;
+    target.focus({ preventScroll: true });
+  }, [isTop]);
+  return frame;
+}

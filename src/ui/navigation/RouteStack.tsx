@@ -1,0 +1,53 @@
+import { useLayoutEffect, useSyncExternalStore, type ReactNode } from 'react';
+import { useShouldReduceMotion } from '../motion/reduced-motion';
+import type { Navigator, RouteEntry } from './navigator';
+import { RouteFrame } from './RouteFrame';
+import styles from './RouteStack.module.css';
+
+interface RouteStackProps {
+  readonly navigator: Navigator;
+  /** The first page. */
+  readonly children: ReactNode;
+}
+
+/** Draws a stack of routes. Covered pages stay alive, hidden and out of reach. */
+export function RouteStack({ navigator, children }: RouteStackProps) {
+  const entries = useSyncExternalStore(navigator.subscribe, () => navigator.entries);
+  const shouldReduceMotion = useShouldReduceMotion();
+  useLayoutEffect(() => {
+    navigator.hasMotion = !shouldReduceMotion;
+  }, [navigator, shouldReduceMotion]);
+  const all: readonly RouteEntry[] = [{ route: navigator.first, phase: 'resting' }, ...entries];
+  const topIndex = all.findLastIndex(({ phase }) => phase !== 'leaving');
+  const coverIndex = all.findLastIndex(
+    ({ route, phase }) => route.kind === 'page' && phase === 'resting',
+  );
+
+  return (
+    <div className={styles.stack}>
+      {all.map(({ route, phase }, index) => (
+        <RouteFrame
+          key={index === 0 ? 'first' : keyOf(route)}
+          navigator={navigator}
+          route={route}
+          phase={phase}
+          isTop={index === topIndex}
+          isCovered={index < coverIndex}
+        >
+          {index === 0 ? children : route.content}
+        </RouteFrame>
+      ))}
+    </div>
+  );
+}
+
+const keys = new WeakMap<object, number>();
+let lastKey = 0;
+
+/** Routes come and go beneath others, so their place in the list is no key. */
+function keyOf(route: object): number {
+  const known = keys.get(route);
+  if (known !== undefined) return known;
+  keys.set(route, ++lastKey);
+  return lastKey;
+}

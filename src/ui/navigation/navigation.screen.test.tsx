@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { renderPage } from '../../../dev/testing/render';
+import {
+  rootNavigatorProvider,
+  useBackGuard,
+  useHistoryEntry,
+  useNavigator,
+  useRoute,
+} from './context';
+import { SNACK_BAR_MS, snackBarsProvider } from './snack-bars';
+
+function Counter({ name }: { readonly name: string }) {
+  const navigator = useNavigator();
+  const [count, setCount] = useState(0);
+  const [answer, setAnswer] = useState<string>();
+  return (
+    <div style={{ height: 400, overflow: 'auto' }}>
+      <button type="button" onClick={() => setCount(count + 1)}>
+        {`${name} ${count}`}
+      </button>
+      <button
+        type="button"
+        onClick={() =>
+          void navigator
+            .push<string>(<Question />, { kind: 'dialog', label: 'Sure?' })
+            .then((result) => setAnswer(String(result)))
+        }
+      >
+        {`ask ${name}`}
+      </button>
+      <p>{`answer ${answer}`}</p>
+      <div style={{ height: 2000 }} />
+    </div>
+  );
+}
+
+function Question() {
+  const { navigator, route } = useRoute();
+  return (
+    <button type="button" onClick={() => navigator.close(route, 'yes')}>
+      Yes
+    </button>
+  );
+}
+
+function Panel() {
+  const [isOpen, setIsOpen] = useState(true);
+  const [refusals, setRefusals] = useState(0);
+  const [canPop, setCanPop] = useState(false);
+  useHistoryEntry(isOpen, () => setIsOpen(false));
+  useBackGuard(canPop, () => setRefusals((known) => known + 1));
+  return (
+    <button type="button" onClick={() => setCanPop(true)}>
+      {`${isOpen ? 'open' : 'closed'}, refused ${refusals}`}
+    </button>
+  );
+}
+
+test('covered pages keep their state and their place, and get the focus back', async () => {
+  const { screen, container } = await renderPage(<Counter name="first" />);
+  const navigator = container.read(rootNavigatorProvider);
+  const button = screen.getByRole('button', { name: 'first 0' });
+  await button.click();
+  const scroller = document.querySelector('[data-phase] > div')!;
+  scroller.scrollTop = 300;
+
+  const left = navigator.push(<Counter name="second" />);
+  await screen.getByRole('button', { name: 'second 0' }).click();
+  await expect.poll(() => navigator.entries[0]?.phase).toBe('resting');
+  await expect.element(screen.getByText('first 1')).not.toBeVisible();
+  expect(navigator.handleBack()).toBe(true);
+  expect(await left).toBeUndefined();
+  await expect.element(screen.getByRole('button', { name: 'first 1' })).toHaveFocus();
+  expect(scroller.scrollTop).toBe(300);
+  await expect.poll(() => navigator.entries).toEqual([]);
+  expect(navigator.handleBack()).toBe(false);
+  container.dispose();
+});
+
+test('a dialog keeps everything behind it out of reach, and gives its result', async () => {
+  const { screen, container } = await renderPage(<Counter name="page" />);
+  await screen.getByRole('button', { name: 'ask page' }).click();
+  await expect.element(screen.getByRole('dialog', { name: 'Sure?' })).toBeVisible();
+  expect(screen.getByText('page 0').element().closest('[inert]')).not.toBeNull();
+  await screen.getByRole('button', { name: 'Yes' }).click();
+  await expect.element(screen.getByText('answer yes')).toBeVisible();
+  await screen.getByRole('button', { name: 'ask page' }).click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(screen.getByText('answer undefined')).toBeVisible();
+  container.dispose();
+});
+
+test('back first asks the page, then uses up what it has opened, and only then closes it', async () => {
+  const { screen, container } = await renderPage(<p>home</p>);
+  const navigator = container.read(rootNavigatorProvider);
+  void navigator.push(<Panel />);
+  await expect.element(screen.getByText('open, refused 0')).toBeVisible();
+  navigator.handleBack();
+  await screen.getByText('open, refused 1').click();
+  await expect.poll(() => navigator.handleBack()).toBe(true);
+  await expect.element(screen.getByText('closed, refused 1')).toBeVisible();
+  expect(navigator.top).not.toBe(navigator.first);
+  navigator.handleBack();
+  expect(navigator.top).toBe(navigator.first);
+  container.dispose();
+});
+
+test('closing a page closes all that was opened over it', async () => {
+  const { container } = await renderPage(<p>home</p>);
+  const navigator = container.read(rootNavigatorProvider);
+  const results = [1, 2, 3].map((page) => navigator.push<string>(<p>{page}</p>));
+  const second = navigator.entries[1]!.route;
+  navigator.closeWithAllAbove(second, 'done');
+  expect(await Promise.all(results.slice(1))).toEqual(['done', undefined]);
+  expect(navigator.top).toBe(navigator.entries[0]!.route);
+  navigator.popToFirst();
+  expect(navigator.canPop).toBe(false);
+  container.dispose();
+});
+
+test('snack bars wait for each other, and the current one can be taken away', async () => {
+  const { screen, container } = await renderPage(<p>home</p>);
+  const snackBars = container.read(snackBarsProvider);
+  snackBars.show({ message: () => 'one' });
+  snackBars.show({ message: () => 'two', durationMs: SNACK_BAR_MS });
+  await expect.element(screen.getByText('one')).toBeVisible();
+  expect(screen.getByText('two').query()).toBeNull();
+  snackBars.hideCurrent();
+  await expect.element(screen.getByText('two')).toBeVisible();
+  container.dispose();
+});
