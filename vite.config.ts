@@ -5,9 +5,10 @@ import { findChromium } from './tools/chromium.mjs';
 import { messages } from './tools/messages/vite-plugin.ts';
 import { startBackend } from './tools/test-commands.ts';
 import { TestTotals } from './tools/test-totals.ts';
+import { environmentFile } from './tools/vite-env.ts';
 
 export default defineConfig({
-  plugins: [react({ compiler: true }), messages()],
+  plugins: [react({ compiler: true }), messages(), environmentFile()],
   css: { transformer: 'lightningcss' },
   build: {
     target: 'chrome111',

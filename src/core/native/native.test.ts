@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import {
+  MissingHandlerError,
+  noChannels,
+  PlatformError,
+  type Channels,
+} from '../../platform/channels';
+import { readAppInfo } from './app-info';
+import { Haptics } from './haptics';
+
+const answering = (invoke: Channels['invoke']): Channels => ({ ...noChannels, invoke });
+
+test.each([
+  [
+    { versionName: '2.1', versionCode: 210 },
+    { versionName: '2.1', versionCode: '210' },
+  ],
+  [{ versionName: '2.1' }, { versionName: '2.1', versionCode: '' }],
+  [
+    { versionName: '', versionCode: 210 },
+    { versionName: '1.0.39', versionCode: '103' },
+  ],
+  [null, { versionName: '1.0.39', versionCode: '103' }],
+])('reads the version from %j', async (answer, info) => {
+  expect(await readAppInfo(answering(async () => answer))).toEqual(info);
+});
+
+test('falls back only when the native side has failed', async () => {
+  const fail = (error: Error) => readAppInfo(answering(() => Promise.reject(error)));
+  expect(await fail(new MissingHandlerError())).toEqual({
+    versionName: '1.0.39',
+    versionCode: '103',
+  });
+  expect(await fail(new PlatformError('x', 'y'))).toMatchObject({ versionCode: '103' });
+  await expect(fail(new RangeError('broken bridge'))).rejects.toThrow(RangeError);
+});
+
+test('vibrates by itself when nobody answers, and never fails', async () => {
+  const played: string[] = [];
+  const haptics = new Haptics(noChannels, {
+    vibrate: async (kind) => {
+      played.push(kind);
+      throw new Error('no motor');
+    },
+  });
+  await haptics.play('medium');
+  await haptics.play('tick');
+  expect(played).toEqual(['medium', 'tick']);
+});
