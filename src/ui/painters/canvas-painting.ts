@@ -1,0 +1,130 @@
+import { onEachFrame } from './frame-loop';
+import {
+  frameTime,
+  hasSameFields,
+  type DrawFrame,
+  type PaintBox,
+  type PaintClock,
+  type Painter,
+} from './painter';
+import { watchStage } from './stage';
+
+export interface Painting<Fields extends object> {
+  readonly painter: Painter<Fields>;
+  readonly fields: Fields;
+  readonly clock: PaintClock | undefined;
+  /** How far the picture reaches over its box on every side. */
+  readonly outset: number;
+}
+
+/**
+ * Keeps one canvas painted, in device pixels. It draws again only when the painting or its size has changed, or while a
+ * running clock moves it; nothing at all happens while it can't be seen.
+ */
+export class CanvasPainting<Fields extends object> {
+  readonly #canvas: HTMLCanvasElement;
+  readonly #context: CanvasRenderingContext2D;
+  readonly #stopWatching: readonly (() => void)[];
+  #painting: Painting<Fields> | undefined;
+  #draw: DrawFrame | undefined;
+  /** Size of the canvas on the page; the box is smaller by the outset on each side. */
+  #size = { width: 0, height: 0 };
+  /** Until the first report a canvas counts as seen: a picture must be there in the frame that shows its box. */
+  #isOnStage = true;
+  #isOutdated = false;
+  #stopClock: (() => void) | undefined;
+  #stopFrames: (() => void) | undefined;
+
+  constructor(canvas: HTMLCanvasElement) {
+    this.#canvas = canvas;
+    this.#context = canvas.getContext('2d')!;
+    const sizeObserver = new ResizeObserver(([entry]) => this.#resize(entry!));
+    sizeObserver.observe(canvas, { box: 'device-pixel-content-box' });
+    this.#stopWatching = [
+      () => sizeObserver.disconnect(),
+      watchStage(canvas, (isOnStage) => {
+        this.#isOnStage = isOnStage;
+        this.#refresh();
+      }),
+    ];
+  }
+
+  show(next: Painting<Fields>): void {
+    const previous = this.#painting;
+    this.#painting = next;
+    if (next.clock !== previous?.clock) {
+      this.#stopClock?.();
+      this.#stopClock = next.clock?.listen(() => {
+        this.#isOutdated = true;
+        this.#refresh();
+      });
+    } else if (
+      next.painter === previous?.painter &&
+      next.outset === previous.outset &&
+      hasSameFields(next.fields, previous.fields)
+    ) {
+      return;
+    }
+    this.#draw = undefined;
+    this.#isOutdated = true;
+    this.#refresh();
+  }
+
+  dispose(): void {
+    this.#stopFrames?.();
+    this.#stopClock?.();
+    for (const stop of this.#stopWatching) stop();
+  }
+
+  #resize({ contentRect, devicePixelContentBoxSize }: ResizeObserverEntry): void {
+    this.#canvas.width = devicePixelContentBoxSize[0]!.inlineSize;
+    this.#canvas.height = devicePixelContentBoxSize[0]!.blockSize;
+    this.#size = contentRect;
+    this.#draw = undefined;
+    // A new size empties the canvas, and a box that has just come into view isn't known to be on stage yet.
+    this.#paint(frameTime());
+    this.#refresh();
+  }
+
+  /** Draws what has changed and joins or leaves the frame loop. */
+  #refresh(): void {
+    if (this.#isOnStage && this.#isOutdated) this.#paint(frameTime());
+    if (this.#isOnStage && this.#draw !== undefined && this.#isMovingAt(frameTime())) {
+      this.#stopFrames ??= onEachFrame((time) => {
+        this.#paint(time);
+        if (!this.#isMovingAt(time)) this.#refresh();
+      });
+    } else {
+      this.#stopFrames?.();
+      this.#stopFrames = undefined;
+    }
+  }
+
+  #isMovingAt(time: number): boolean {
+    return this.#painting?.clock?.isRunningAt(time) ?? false;
+  }
+
+  #paint(time: number): void {
+    if (this.#painting === undefined) return;
+    const { painter, fields, clock, outset } = this.#painting;
+    const box = this.#measureBox(outset);
+    if (box.width <= 0 || box.height <= 0) return;
+
+    this.#isOutdated = false;
+    this.#draw ??= painter(box, fields);
+    const context = this.#context;
+    context.reset();
+    context.scale(this.#canvas.width / this.#size.width, this.#canvas.height / this.#size.height);
+    context.translate(outset, outset);
+    this.#draw(context, clock?.valueAt(time) ?? 0);
+  }
+
+  #measureBox(outset: number): PaintBox {
+    const { width, height } = this.#size;
+    return {
+      width: width - 2 * outset,
+      height: height - 2 * outset,
+      scale: width === 0 ? 1 : this.#canvas.width / width,
+    };
+  }
+}

@@ -1,0 +1,53 @@
+import type { PaintBox } from './painter';
+
+export interface LayerOptions {
+  /** How far the layer reaches over the box on every side. */
+  readonly outset: number;
+  /** A soft picture needs fewer pixels: 1 for each CSS pixel looks the same and costs a ninth on most phones. */
+  readonly isSoft?: boolean;
+}
+
+/**
+ * A picture that is the same in every frame, drawn once and only copied from then on. Above all for blurs, which are the
+ * dearest thing that a canvas does.
+ */
+export function drawStillLayer(
+  { width, height, scale }: PaintBox,
+  { outset, isSoft = false }: LayerOptions,
+  draw: (context: OffscreenCanvasRenderingContext2D) => void,
+): (context: CanvasRenderingContext2D, opacity?: number) => void {
+  const pixelScale = isSoft ? 1 : scale;
+  const canvas = new OffscreenCanvas(
+    Math.ceil((width + 2 * outset) * pixelScale),
+    Math.ceil((height + 2 * outset) * pixelScale),
+  );
+  const layer = canvas.getContext('2d')!;
+  layer.scale(pixelScale, pixelScale);
+  layer.translate(outset, outset);
+  draw(layer);
+
+  return (context, opacity = 1) => {
+    context.globalAlpha = opacity;
+    context.drawImage(
+      canvas,
+      -outset,
+      -outset,
+      canvas.width / pixelScale,
+      canvas.height / pixelScale,
+    );
+    context.globalAlpha = 1;
+  };
+}
+
+/**
+ * Multiplies everything drawn so far by the opacity of a colour or gradient. With a blurred outline as the first thing in
+ * a frame this gives a light that runs along it, without blurring anew.
+ */
+export function keepInside(context: CanvasRenderingContext2D, mask: CanvasGradient): void {
+  const { width, height } = context.canvas;
+  context.globalCompositeOperation = 'destination-in';
+  context.fillStyle = mask;
+  // A canvas has at least as many device pixels as it has pixels on the page, so this covers it, whatever the outset.
+  context.fillRect(-width, -height, 2 * width, 2 * height);
+  context.globalCompositeOperation = 'source-over';
+}
