@@ -1,0 +1,35 @@
+import { networkProvider, type Network, type NetworkKind } from '../../platform/network';
+import { appLog, errorTypeName } from '../failures/app-log';
+import { source, type SourceRef } from '../state/provider';
+
+export type NetworkStatus = 'online' | 'offline';
+
+/** Undefined until the phone has answered. It is only asked while somebody watches. */
+export const networkStatusProvider = source<NetworkStatus | undefined>('networkStatus', (ref) => {
+  void follow(ref.watch(networkProvider), ref);
+  return undefined;
+});
+
+/** No kind at all may also mean that the phone doesn't know: only a plain "none" is offline. */
+export function networkStatusFrom(kinds: readonly NetworkKind[]): NetworkStatus {
+  return kinds.length > 0 && kinds.every((kind) => kind === 'none') ? 'offline' : 'online';
+}
+
+async function follow(network: Network, ref: SourceRef<NetworkStatus | undefined>): Promise<void> {
+  try {
+    ref.set(networkStatusFrom(await network.query()));
+  } catch (error) {
+    appLog(`[red] consulta inicial fallida (${errorTypeName(error)})`);
+    ref.set('online');
+  }
+  if (ref.signal.aborted) return;
+  try {
+    const stop = network.changes.listen(
+      (kinds) => ref.set(networkStatusFrom(kinds)),
+      (error) => appLog(`[red] aviso de cambios fallido (${errorTypeName(error)})`),
+    );
+    ref.onDispose(stop);
+  } catch (error) {
+    appLog(`[red] sin avisos de cambios (${errorTypeName(error)})`);
+  }
+}

@@ -1,0 +1,58 @@
+import type { Instant } from '../time/instant';
+import { SECOND } from '../time/instant';
+
+/** All probes of a measurement together. A slower answer would tell little about the clock. */
+const MEASURING_MS = 2000;
+const PROBES = 3;
+
+/** The backend's time, worked out from the phone's clock and the measured difference between the two. */
+export class ServerClock {
+  /** Failed measurements since the last good one. */
+  failures = 0;
+  isSynced = false;
+  readonly #readPhoneClock: () => Instant;
+  #offset = 0;
+
+  constructor(readPhoneClock: () => Instant) {
+    this.#readPhoneClock = readPhoneClock;
+  }
+
+  now(): Instant {
+    return this.#readPhoneClock() + this.#offset;
+  }
+
+  /** Takes the probe with the quickest way there and back. Says whether there was any. */
+  async sync(probe: () => Promise<Instant>): Promise<boolean> {
+    const series = { isOver: false, best: undefined as Measurement | undefined };
+    const limit = new Promise<void>((resolve) => setTimeout(resolve, MEASURING_MS));
+    await Promise.race([this.#runProbes(probe, series), limit]);
+    series.isOver = true;
+    if (series.best === undefined) return false;
+    this.#offset = series.best.offset;
+    this.isSynced = true;
+    return true;
+  }
+
+  async #runProbes(
+    probe: () => Promise<Instant>,
+    series: { isOver: boolean; best: Measurement | undefined },
+  ): Promise<void> {
+    for (let count = 0; count < PROBES && !series.isOver; count++) {
+      const sentAt = this.#readPhoneClock();
+      const serverTime = await probe().catch(() => undefined);
+      const roundTrip = this.#readPhoneClock() - sentAt;
+      if (series.isOver) return;
+      if (serverTime === undefined) continue;
+      if (series.best !== undefined && roundTrip >= series.best.roundTrip) continue;
+      series.best = { roundTrip, offset: serverTime - (sentAt + Math.trunc(roundTrip / 2)) };
+    }
+  }
+}
+
+interface Measurement {
+  readonly roundTrip: number;
+  readonly offset: number;
+}
+
+/** After failed measurements; then the clock keeps what it has until somebody new needs it. */
+export const RETRY_DELAYS: readonly number[] = [5 * SECOND, 15 * SECOND, 60 * SECOND];
