@@ -1,5 +1,6 @@
 import type { Container } from '../core/state/container';
 import { source } from '../core/state/provider';
+import { phoneSettingsProvider } from '../platform/phone-settings';
 import { loadCatalog, loadedCatalog, type AppLocalizations } from './catalogs';
 import { effectiveLanguageTagProvider, languageSelectionProvider } from './language';
 
@@ -31,6 +32,9 @@ export const currentCatalogProvider = source<AppLocalizations | undefined>(
 
 /** To wait for before the first rendering: it then shows the chosen language from its first frame on. */
 export async function prepareCatalog(container: Container): Promise<void> {
-  await container.read(languageSelectionProvider.notifier).restored;
+  await Promise.all([
+    container.read(languageSelectionProvider.notifier).restored,
+    container.read(phoneSettingsProvider).ready,
+  ]);
   await loadCatalog(container.read(effectiveLanguageTagProvider));
 }

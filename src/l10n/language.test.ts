@@ -63,6 +63,7 @@ function startOnPhone(languages: readonly string[], saved?: string) {
     current: { ...defaultPhoneSettings, languages },
     changes,
     systemVersion: '14',
+    ready: Promise.resolve(),
   };
   const container = new Container({
     overrides: [

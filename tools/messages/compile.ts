@@ -9,7 +9,7 @@ export function compileCatalog(
   texts: Texts,
   english: Texts,
 ): string {
-  const members = Object.entries(keys).map(([key, { params }]) => {
+  const members = Object.entries(keys).map(([key, { params = {} }]) => {
     const text = compileText(texts[key] ?? english[key]);
     const parameters = Object.keys(params);
     return `  ${key}: ${parameters.length === 0 ? text : `(${parameters.join(', ')}) => ${text}`},`;
@@ -27,14 +27,14 @@ export function compileCatalog(
 /** A module with an export for each plain text, of which a bundle keeps only what it uses. */
 export function compilePlainTexts(keys: Keys, texts: Texts, english: Texts): string {
   return Object.entries(keys)
-    .filter(([, { params }]) => Object.keys(params).length === 0)
+    .filter(([, { params }]) => params === undefined)
     .map(([key]) => `export const ${key} = ${compileText(texts[key] ?? english[key])};\n`)
     .join('');
 }
 
 /** The catalog's type. Each member shows its English text in the editor. */
 export function compileTypes(keys: Keys, english: Texts): string {
-  const members = Object.entries(keys).map(([key, { params, note }]) => {
+  const members = Object.entries(keys).map(([key, { params = {}, note }]) => {
     const parameters = Object.entries(params).map(
       ([name, type]) => `${name}: ${type === 'int' ? 'number' : 'string'}`,
     );

@@ -27,7 +27,7 @@ export function findFaults(keys: Keys, texts: TextsByLanguage): string[] {
       ...unknown.map((key) => `${language} ${key}: no such key in keys.json`),
       ...Object.entries(keys).flatMap(([key, description]) => {
         const text = texts[language][key];
-        if (text === undefined) return [];
+        if (text === undefined) return [`${language} ${key}: not translated`];
         return findTextFaults(text, texts.en[key] ?? text, description, language).map(
           (fault) => `${language} ${key}: ${fault}`,
         );
@@ -36,15 +36,10 @@ export function findFaults(keys: Keys, texts: TextsByLanguage): string[] {
   });
 }
 
-/** The keys that have no text yet. */
-export function findMissing(keys: Keys, texts: TextsByLanguage, language: Language): string[] {
-  return Object.keys(keys).filter((key) => texts[language][key] === undefined);
-}
-
 function findTextFaults(
   text: string,
   english: string,
-  { params }: MessageKey,
+  { params = {} }: MessageKey,
   language: Language,
 ): string[] {
   let message: Message;

@@ -38,17 +38,19 @@ test('the check finds what the types of the texts cannot', () => {
   const texts: TextsByLanguage = {
     en: english,
     es: { greeting: 'Hola {nombre}: ', old: 'Viejo' },
-    hi: { rooms: '{count, plural, one {1 रूम} other {{count} रूम}}' },
+    hi: { greeting: '{name}: ', rooms: '{count, plural, one {1 रूम} other {{count} रूम}}' },
     pt: { greeting: 'Oi {name}:', rooms: '{count, select, other {salas}}' },
-    ru: { greeting: 'Привет, {name: ' },
+    ru: { ...english, greeting: 'Привет, {name: ' },
   };
   expect(findFaults(keys, texts)).toEqual([
     'es old: no such key in keys.json',
     'es greeting: {nombre} is not a parameter',
     'es greeting: {name} is not used',
+    'es rooms: not translated',
     'hi rooms: the plural needs the forms =1 other',
     'pt greeting: begins or ends with other blanks than the English text',
     "pt rooms: {count} can't choose a select form",
     'ru greeting: expected "," at character 14',
+    'ru rooms: the plural needs the forms one few many other',
   ]);
 });

@@ -5,9 +5,11 @@ export const languages = ['en', 'es', 'hi', 'pt', 'ru'] as const;
 export type Language = (typeof languages)[number];
 
 export interface MessageKey {
+  /** The part of the app that shows the text. */
   readonly area: string;
-  /** In the order in which the text's function takes them. */
-  readonly params: Readonly<Record<string, 'int' | 'text'>>;
+  /** In the order in which the text's function takes them. A plain text has none. */
+  readonly params?: Readonly<Record<string, 'int' | 'text'>>;
+  /** What a translator can't see from the English text. */
   readonly note?: string;
 }
 
