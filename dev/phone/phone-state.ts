@@ -1,0 +1,74 @@
+import type { LifeCycleState } from '../../src/platform/life-cycle';
+import type { NetworkKind } from '../../src/platform/network';
+import { defaultPhoneSettings, type PhoneSettingsState } from '../../src/platform/phone-settings';
+import type { Orientation } from '../../src/platform/screen';
+
+/** Where the panel starts: what getConfig answers to it. */
+export interface PanelStart {
+  readonly roomId: string;
+  readonly code: string;
+}
+
+/** All that the phone, its user and the game can change. */
+export interface PhoneState {
+  readonly settings: PhoneSettingsState;
+  readonly systemVersion: string;
+  /** The Android API level. */
+  readonly sdk: number;
+  readonly installedVersion: { readonly versionName: string; readonly versionCode: number };
+  readonly lifeCycle: LifeCycleState;
+  /** In CSS pixels, 0 when hidden. */
+  readonly keyboardHeight: number;
+  readonly network: readonly NetworkKind[];
+  readonly isMetered: boolean;
+  /** The accelerometer's x axis in m/s². */
+  readonly tilt: number;
+  readonly permissions: {
+    /** Undefined: not asked yet. */
+    readonly notifications: boolean | undefined;
+    readonly overlay: boolean;
+    readonly usage: boolean;
+    readonly install: boolean;
+  };
+  /** What the user says when the system asks about notifications or the VPN. */
+  readonly willAgree: boolean;
+  readonly vpn: 'none' | 'detector' | 'other';
+  /** 'partida' in a match, 'lobby', or any other text. */
+  readonly game: string;
+  readonly isGameInstalled: boolean;
+  readonly isCapturing: boolean;
+  readonly panel: PanelStart | undefined;
+  readonly installResult: 'success' | 'failure' | undefined;
+  readonly clipboard: string;
+  readonly orientations: readonly Orientation[];
+  readonly systemBars: 'edgeToEdge' | 'immersive';
+  readonly pushToken: string;
+}
+
+export const newPhone: PhoneState = {
+  settings: {
+    ...defaultPhoneSettings,
+    languages: ['es-ES'],
+    safeArea: { top: 32, right: 0, bottom: 20, left: 0 },
+  },
+  systemVersion: '15',
+  sdk: 35,
+  installedVersion: { versionName: '1.0.39', versionCode: 103 },
+  lifeCycle: 'resumed',
+  keyboardHeight: 0,
+  network: ['wifi'],
+  isMetered: false,
+  tilt: 0,
+  permissions: { notifications: undefined, overlay: true, usage: true, install: true },
+  willAgree: true,
+  vpn: 'none',
+  game: 'lobby',
+  isGameInstalled: true,
+  isCapturing: false,
+  panel: undefined,
+  installResult: undefined,
+  clipboard: '',
+  orientations: [],
+  systemBars: 'edgeToEdge',
+  pushToken: 'push-token-1',
+};
