@@ -38,7 +38,7 @@ export class ImageMemory {
   }
 
   dispose(): void {
-    for (const url of [...this.#sources.keys()]) this.#release(url);
+    for (const url of this.#sources.keys()) this.#release(url);
   }
 
   async #fetch(url: string): Promise<string> {
