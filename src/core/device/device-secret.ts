@@ -1,0 +1,23 @@
+import { encodeBase64 } from '../../platform/base64';
+import { readText, type Preferences } from '../../platform/preferences';
+
+/** The backend refuses shorter secrets. */
+const MIN_SECRET_LENGTH = 32;
+const SECRET_BYTES = 32;
+
+/**
+ * What proves to the backend that a device id is ours. It stays in the preferences, where the native services read it,
+ * and must never reach a log.
+ */
+export async function loadDeviceSecret(preferences: Preferences): Promise<string> {
+  const stored = await readText(preferences, 'device_secret');
+  if (stored !== undefined && stored.length >= MIN_SECRET_LENGTH) return stored;
+  const secret = createDeviceSecret();
+  await preferences.set('device_secret', secret);
+  return secret;
+}
+
+function createDeviceSecret(): string {
+  const text = encodeBase64(crypto.getRandomValues(new Uint8Array(SECRET_BYTES)));
+  return text.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+}
