@@ -25,7 +25,7 @@ export class Emitter<Value> implements Stream<Value> {
 
   emit(value: Value): void {
     // A copy, since a listener may stop itself or others while it is called.
-    for (const listener of [...this.#listeners])
+    for (const listener of Array.from(this.#listeners))
       if (this.#listeners.has(listener)) listener.onValue(value);
   }
 

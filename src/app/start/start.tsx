@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client';
-import { backendProvider, type Backend } from '../../backend/backend';
-import { connectBackend } from '../../backend/connect';
+import { backendProvider } from '../../backend/backend';
+import { provideBackend } from '../../backend/connect';
 import { environmentProvider, loadEnvironment, type Environment } from '../../core/environment';
 import { logTaggedError, replaceLogSink } from '../../core/failures/app-log';
 import { panelModeProvider } from '../../core/panel-mode';
@@ -21,7 +21,6 @@ import { StartFailureView } from './StartFailureView';
 interface Entry {
   isPanel: boolean;
   environment?: Environment;
-  backend?: Backend;
 }
 
 /** One program with two entries: the phone says whether this page is the app or the room panel over the game. */
@@ -32,7 +31,11 @@ export async function start(element: HTMLElement): Promise<void> {
       ...phoneOverrides(),
       override(panelModeProvider, () => entry.isPanel),
       override(environmentProvider, () => entry.environment!),
-      override(backendProvider, () => entry.backend!),
+      provideBackend(() => ({
+        url: entry.environment!.backendUrl,
+        key: entry.environment!.publishableKey,
+        mode: entry.isPanel ? 'panel' : 'app',
+      })),
     ],
   });
   const root = createRoot(element, {
@@ -68,7 +71,7 @@ async function initApp(container: Container, entry: Entry): Promise<void> {
   if (!entry.isPanel)
     await container.read(screenProvider).allowOrientations(['portraitUp', 'portraitDown']);
   entry.environment = await loadEnvironment(() => environmentFile);
-  entry.backend = await connectBackend(container);
+  container.read(backendProvider);
   await texts;
 }
 

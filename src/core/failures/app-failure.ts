@@ -1,6 +1,5 @@
 import {
   AuthError,
-  EdgeFunctionError,
   OfflineError,
   RequestError,
   SubscriptionError,

@@ -22,7 +22,7 @@ export class SessionExpiredException extends DomainException {
 /** An operation on the backend that failed, with the error that made it fail. */
 export abstract class OperationException extends Error {
   override toString(): string {
-    const cause = this.cause === undefined ? '' : ` (cause: ${String(this.cause)})`;
+    const cause = this.cause === undefined ? '' : ` (cause: ${describeCause(this.cause)})`;
     return `${this.name}: ${this.message}${cause}`;
   }
 }
@@ -34,4 +34,9 @@ export class OperationAuthException extends OperationException {
 
 export class OperationFailedException extends OperationException {
   override readonly name = 'OperationFailedException';
+}
+
+/** An Error's text has its name in front, by which failures are told apart. */
+function describeCause(cause: unknown): string {
+  return cause instanceof Error ? cause.toString() : JSON.stringify(cause);
 }

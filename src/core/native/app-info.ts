@@ -32,5 +32,7 @@ function parseAppInfo(answer: ChannelValue): AppInfo {
   if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) return FALLBACK;
   const { versionName, versionCode } = answer as { readonly [key: string]: ChannelValue };
   if (typeof versionName !== 'string' || versionName === '') return FALLBACK;
-  return { versionName, versionCode: String(versionCode ?? '') };
+  const code =
+    typeof versionCode === 'number' || typeof versionCode === 'string' ? versionCode : '';
+  return { versionName, versionCode: String(code) };
 }

@@ -15,7 +15,7 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
   const entries = useSyncExternalStore(navigator.subscribe, () => navigator.entries);
   const shouldReduceMotion = useShouldReduceMotion();
   useLayoutEffect(() => {
-    navigator.hasMotion = !shouldReduceMotion;
+    navigator.setMotion(!shouldReduceMotion);
   }, [navigator, shouldReduceMotion]);
   const all: readonly RouteEntry[] = [{ route: navigator.first, phase: 'resting' }, ...entries];
   const topIndex = all.findLastIndex(({ phase }) => phase !== 'leaving');

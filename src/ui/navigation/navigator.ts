@@ -17,10 +17,9 @@ export const TRANSITION_MS: Readonly<Record<RouteKind, number>> = {
 export class Navigator {
   /** The page beneath all others, drawn by whoever shows the stack. */
   readonly first = new Route(undefined);
-  /** Set by the view, which knows the user's wish. */
-  hasMotion = true;
   #entries: readonly RouteEntry[] = [];
   readonly #listeners = new Set<() => void>();
+  #hasMotion = true;
 
   /** Everything above the first page that is still drawn. */
   get entries(): readonly RouteEntry[] {
@@ -44,6 +43,11 @@ export class Navigator {
     this.#listeners.add(listener);
     return () => void this.#listeners.delete(listener);
   };
+
+  /** By the user's wish, which the view knows. */
+  setMotion(hasMotion: boolean): void {
+    this.#hasMotion = hasMotion;
+  }
 
   /** Shows the content on top, and gives what it is closed with; undefined when it was simply left. */
   push<Result>(content: ReactNode, options?: RouteOptions): Promise<Result | undefined> {
@@ -130,12 +134,12 @@ export class Navigator {
 
   /** By a timer of our own: a hidden tab draws no animation, and would never tell of its end. */
   #afterTransition(route: Route, run: () => void): void {
-    if (this.hasMotion) setTimeout(run, TRANSITION_MS[route.kind]);
+    if (this.#hasMotion) setTimeout(run, TRANSITION_MS[route.kind]);
     else run();
   }
 
   #set(entries: readonly RouteEntry[]): void {
     this.#entries = entries;
-    for (const listener of [...this.#listeners]) listener();
+    for (const listener of this.#listeners) listener();
   }
 }

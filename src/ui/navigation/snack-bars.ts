@@ -64,7 +64,7 @@ export class SnackBars {
       if (now !== undefined)
         this.#timer = setTimeout(() => this.hideCurrent(), now.durationMs ?? SNACK_BAR_MS);
     }
-    for (const listener of [...this.#listeners]) listener();
+    for (const listener of this.#listeners) listener();
   }
 }
 

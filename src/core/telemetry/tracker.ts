@@ -1,0 +1,308 @@
+import { errorTypeName } from '../failures/app-log';
+import { setApiErrorHook, type AppFailure } from '../failures/app-failure';
+import { SECOND, type Instant } from '../time/instant';
+import type { TelemetryQueueStore } from './queue-store';
+import type { TelemetryEvent, TelemetryProps } from './telemetry-event';
+import type { Presence, TelemetrySession, TelemetryUploader } from './uploader';
+
+/** What a phone collects in a long day offline; older events are worth less than a small preferences file. */
+const MAX_QUEUED = 500;
+/** The backend takes no more in one call. */
+const BATCH_SIZE = 100;
+const UPLOAD_INTERVAL_MS = 15_000;
+const PRESENCE_INTERVAL_MS = 60_000;
+/** A burst of events goes out together, this long after its last one. */
+const FLUSH_DELAY_MS = 2000;
+const RETRY_STEP_MS = 5000;
+const MAX_RETRY_MS = 60_000;
+/** Quick changes of screen are one sign of life. */
+const PRESENCE_QUIET_TIME = 5 * SECOND;
+
+type TimerName = 'upload' | 'presence' | 'flush' | 'retry';
+
+export interface TrackerParts {
+  readonly store: TelemetryQueueStore;
+  readonly uploader: TelemetryUploader;
+  readonly systemVersion: string;
+  now(): Instant;
+}
+
+interface TrackOptions {
+  readonly props?: TelemetryProps;
+  readonly roomId?: string;
+  readonly screen?: string;
+}
+
+/**
+ * Records what happens in the app and sends it in batches, once the user has agreed. Events are stored before they are
+ * sent and removed only when the backend has them; it skips those that it knows.
+ */
+export class TelemetryTracker {
+  readonly #parts: TrackerParts;
+  readonly #timers = new Map<TimerName, ReturnType<typeof setTimeout>>();
+  #queue: readonly TelemetryEvent[] = [];
+  /** Writes of the queue, one after another. */
+  #writing: Promise<void> = Promise.resolve();
+  /** Whether the queue holds what an earlier run of the app has left. */
+  #isLoaded = false;
+  #runs = 0;
+  #isEnabled = false;
+  #isUploading = false;
+  #isInForeground = true;
+  #failures = 0;
+  #deviceId: string | undefined;
+  #sessionId: string | undefined;
+  #screen = 'lobby';
+  #roomId: string | undefined;
+  #lastPresence: { readonly at: Instant; readonly isInForeground: boolean } | undefined;
+
+  constructor(parts: TrackerParts) {
+    this.#parts = parts;
+  }
+
+  get isEnabled(): boolean {
+    return this.#isEnabled;
+  }
+
+  get screen(): string {
+    return this.#screen;
+  }
+
+  /** Does nothing without the user's stored consent. */
+  async start(deviceId: string): Promise<void> {
+    if (this.#isEnabled) {
+      this.#deviceId = deviceId;
+      return;
+    }
+    const { store } = this.#parts;
+    const run = ++this.#runs;
+    if ((await store.readConsent()) !== true) return;
+    await this.#load();
+    if (run !== this.#runs) return; // Started again or stopped meanwhile.
+    this.#isEnabled = true;
+    setApiErrorHook(this.#recordApiError);
+    this.#deviceId = deviceId;
+    this.#sessionId = crypto.randomUUID();
+    this.#screen = 'lobby';
+    this.#roomId = undefined;
+    this.#isInForeground = true;
+    this.#failures = 0;
+    this.enqueue('session_start', { screen: 'app' });
+    this.enqueue('app_open', { screen: 'app' });
+    await this.#writing;
+    this.#startPeriodicWork();
+    void store.saveSessionId(this.#sessionId).catch(() => {});
+    await this.#upload();
+    await this.#sendPresence({ isForced: true });
+  }
+
+  /** The user has withdrawn the consent: nothing is recorded from this moment on, and what waits is deleted. */
+  async stop(): Promise<void> {
+    this.#runs++;
+    this.#disable();
+    this.#queue = [];
+    this.#isLoaded = true; // What is still stored is not wanted any more.
+    void this.#sendPresence({ isForced: true, isInForeground: false });
+    await this.#persist();
+    await this.#parts.store.saveSessionId(undefined);
+  }
+
+  /** The app or the account is being left. The last events still go out, now or after the next start. */
+  async endSession(): Promise<void> {
+    if (!this.#isEnabled) return;
+    this.#disable();
+    this.#enqueueHere('session_end');
+    this.#enqueueHere('app_close');
+    this.#cancelTimers();
+    await this.#writing;
+    await this.#upload();
+  }
+
+  dispose(): void {
+    this.#disable();
+    void this.#persist();
+  }
+
+  track(name: string, { props, roomId, screen = this.#screen }: TrackOptions = {}): void {
+    if (!this.#isEnabled) return;
+    this.enqueue(name, {
+      screen,
+      ...(props && { props }),
+      ...(roomId !== undefined && { roomId }),
+    });
+  }
+
+  /** Also takes events while telemetry is off; they wait for its next start. */
+  enqueue(name: string, { props = {}, roomId, screen }: TrackOptions = {}): void {
+    const event: TelemetryEvent = {
+      id: crypto.randomUUID(),
+      name,
+      at: this.#parts.now(),
+      ...(screen !== undefined && { screen }),
+      ...(roomId !== undefined && { roomId }),
+      props,
+    };
+    this.#queue = [...this.#queue, event].slice(-MAX_QUEUED);
+    void this.#persist();
+    this.#setTimer('flush', FLUSH_DELAY_MS, () => void this.#upload());
+  }
+
+  /** Without a view, only the place is remembered for later events. */
+  trackScreen(screen: string, shouldRecordView = true): void {
+    if (!this.#isEnabled) return;
+    const hasChanged = screen !== this.#screen || this.#roomId !== undefined;
+    this.#screen = screen;
+    this.#roomId = undefined;
+    if (!hasChanged) return;
+    if (shouldRecordView) this.enqueue('screen_view', { screen });
+    else void this.#persist();
+    void this.#sendPresence();
+  }
+
+  trackLobbyScreen(): void {
+    if (!this.#isEnabled) return;
+    if (this.#roomId === undefined && this.#screen === 'lobby') return;
+    this.#screen = 'lobby';
+    this.#roomId = undefined;
+    this.enqueue('screen_view', { screen: 'lobby' });
+    void this.#sendPresence({ isForced: true });
+  }
+
+  trackRoomView(roomId: string): void {
+    if (!this.#isEnabled) return;
+    this.#screen = 'room';
+    this.#roomId = roomId;
+    this.enqueue('room_view', { screen: 'room', roomId });
+    void this.#sendPresence({ isForced: true });
+  }
+
+  onAppBackground(): void {
+    this.#changeForeground(false, 'app_background');
+  }
+
+  onAppResumed(): void {
+    this.#changeForeground(true, 'app_resume');
+  }
+
+  onAppDetached(): void {
+    void this.endSession();
+  }
+
+  #changeForeground(isInForeground: boolean, name: string): void {
+    if (!this.#isEnabled) return;
+    this.#isInForeground = isInForeground;
+    this.#enqueueHere(name);
+    void this.#sendPresence({ isForced: true, isInForeground });
+    void this.#upload();
+  }
+
+  #enqueueHere(name: string): void {
+    this.enqueue(name, {
+      screen: this.#screen,
+      ...(this.#roomId !== undefined && { roomId: this.#roomId }),
+    });
+  }
+
+  #disable(): void {
+    if (this.#isEnabled) setApiErrorHook(undefined);
+    this.#isEnabled = false;
+    this.#cancelTimers();
+  }
+
+  readonly #recordApiError = (failure: AppFailure, error: unknown): void =>
+    this.track('api_error', { props: { kind: failure.kind, source: errorTypeName(error) } });
+
+  get #session(): TelemetrySession | undefined {
+    if (this.#deviceId === undefined || this.#sessionId === undefined) return undefined;
+    const { systemVersion } = this.#parts;
+    return { deviceId: this.#deviceId, sessionId: this.#sessionId, systemVersion };
+  }
+
+  /** Sends batch after batch until the queue is empty or one fails. */
+  async #upload(): Promise<void> {
+    const session = this.#session;
+    if (this.#isUploading || session === undefined) return;
+    this.#isUploading = true;
+    try {
+      while (this.#queue.length > 0) {
+        const batch = this.#queue.slice(0, BATCH_SIZE);
+        await this.#parts.uploader.ingest(session, batch);
+        const sent = new Set(batch.map((event) => event.id));
+        this.#queue = this.#queue.filter((event) => !sent.has(event.id));
+        this.#failures = 0;
+        await this.#persist();
+        if (batch.length < BATCH_SIZE) break;
+      }
+    } catch {
+      this.#failures++;
+      const delay = Math.min(MAX_RETRY_MS, RETRY_STEP_MS * this.#failures);
+      this.#setTimer('retry', delay, () => void this.#upload());
+    } finally {
+      this.#isUploading = false;
+    }
+  }
+
+  async #sendPresence({
+    isForced = false,
+    isInForeground = this.#isInForeground,
+  }: { readonly isForced?: boolean; readonly isInForeground?: boolean } = {}): Promise<void> {
+    const session = this.#session;
+    if (session === undefined) return;
+    const at = this.#parts.now();
+    const last = this.#lastPresence;
+    const isDue =
+      isForced ||
+      last === undefined ||
+      at - last.at >= PRESENCE_QUIET_TIME ||
+      last.isInForeground !== isInForeground;
+    if (!isDue) return;
+    this.#lastPresence = { at, isInForeground };
+    const presence: Presence = { screen: this.#screen, roomId: this.#roomId, isInForeground };
+    // A lost sign of life is followed by the next one.
+    await this.#parts.uploader.sendPresence(session, presence).catch(() => {});
+  }
+
+  #startPeriodicWork(): void {
+    this.#cancelTimers();
+    this.#repeat('upload', UPLOAD_INTERVAL_MS, () => void this.#upload());
+    this.#repeat(
+      'presence',
+      PRESENCE_INTERVAL_MS,
+      () => void this.#sendPresence({ isForced: true }),
+    );
+  }
+
+  #repeat(name: TimerName, delayMs: number, work: () => void): void {
+    this.#setTimer(name, delayMs, () => {
+      this.#repeat(name, delayMs, work);
+      work();
+    });
+  }
+
+  #setTimer(name: TimerName, delayMs: number, work: () => void): void {
+    clearTimeout(this.#timers.get(name));
+    this.#timers.set(name, setTimeout(work, delayMs));
+  }
+
+  #cancelTimers(): void {
+    for (const timer of this.#timers.values()) clearTimeout(timer);
+    this.#timers.clear();
+  }
+
+  /** Stored events come before the new ones. Until they are read, a write would delete them. */
+  async #load(): Promise<void> {
+    if (this.#isLoaded) return;
+    const stored = await this.#parts.store.loadQueue();
+    if (this.#isLoaded) return;
+    this.#isLoaded = true;
+    this.#queue = [...stored, ...this.#queue].slice(-MAX_QUEUED);
+  }
+
+  #persist(): Promise<void> {
+    this.#writing = this.#writing
+      .then(() => this.#load())
+      .then(() => this.#parts.store.saveQueue(this.#queue))
+      .catch(() => {});
+    return this.#writing;
+  }
+}

@@ -1,0 +1,52 @@
+import type { Backend, Row } from '../../backend/backend';
+import { telemetryEventToJson, type TelemetryEvent } from './telemetry-event';
+
+/** A build's own number, sent with everything. The installed package may say otherwise. */
+const APP_VERSION = '1.0.39+103';
+
+export interface TelemetrySession {
+  readonly deviceId: string;
+  readonly sessionId: string;
+  readonly systemVersion: string;
+}
+
+export interface Presence {
+  readonly screen: string;
+  readonly roomId: string | undefined;
+  readonly isInForeground: boolean;
+}
+
+/** The two calls that telemetry makes. */
+export class TelemetryUploader {
+  readonly #readBackend: () => Backend;
+
+  /** The backend is asked for at each call, as it may not be connected when telemetry is built. */
+  constructor(readBackend: () => Backend) {
+    this.#readBackend = readBackend;
+  }
+
+  async ingest(session: TelemetrySession, events: readonly TelemetryEvent[]): Promise<void> {
+    if (events.length === 0) return;
+    const parameters = { ...describe(session), p_events: events.map(telemetryEventToJson) };
+    await this.#readBackend().call('telemetry_ingest', parameters);
+  }
+
+  async sendPresence(session: TelemetrySession, presence: Presence): Promise<void> {
+    await this.#readBackend().call('telemetry_presence', {
+      ...describe(session),
+      p_screen: presence.screen,
+      p_room_id: presence.roomId ?? null,
+      p_foreground: presence.isInForeground,
+    });
+  }
+}
+
+function describe({ deviceId, sessionId, systemVersion }: TelemetrySession): Row {
+  return {
+    p_device_id: deviceId,
+    p_session_id: sessionId,
+    p_platform: 'android',
+    p_app_version: APP_VERSION,
+    p_os_version: systemVersion,
+  };
+}
