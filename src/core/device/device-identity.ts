@@ -9,7 +9,7 @@ export interface DeviceIdentity {
 }
 
 /** This install's identity, made on its first use. It changes when the backend refuses the id. */
-export const deviceIdentityProvider = asyncProvider(
+export const deviceIdentityProvider = asyncProvider<DeviceIdentity>(
   'deviceIdentity',
   (ref) => loadDeviceIdentity(ref.watch(preferencesProvider)),
   { keepAlive: true },
