@@ -39,3 +39,9 @@ export function loadCatalog(tag: string): Promise<AppLocalizations> {
 export function loadedCatalog(tag: string): AppLocalizations | undefined {
   return loaded.get(parseLanguageTag(tag).languageCode);
 }
+
+/** Fetches what isn't there yet. One that fails is asked for again when it is needed. */
+export function preloadCatalogs(): void {
+  for (const languageCode of Object.keys(loaders))
+    appLocalizationsForLocale({ languageCode }).catch(() => undefined);
+}
