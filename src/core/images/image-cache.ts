@@ -1,5 +1,9 @@
-import { ConnectionError, httpProvider, type Http } from '../../platform/http';
+import { filesProvider } from '../../platform/files';
+import { httpProvider } from '../../platform/http';
 import { provider } from '../state/provider';
+import { clockProvider } from '../time/clock';
+import { MILLISECOND } from '../time/instant';
+import { ImageDiskCache } from './image-disk-cache';
 
 /** Pictures by their address, kept on the phone so that they are there at once the next time, and without a network. */
 export interface ImageCache {
@@ -9,21 +13,29 @@ export interface ImageCache {
   remove(url: string): Promise<void>;
 }
 
-export const imageCacheProvider = provider(
-  'imageCache',
-  (ref): ImageCache => ({
-    load: (url) => fetchImage(ref.read(httpProvider), url),
-    remove: async () => {},
-  }),
+/** For code that needs the bytes themselves; views take the image cache. */
+export const imageDiskCacheProvider = provider(
+  'imageDiskCache',
+  (ref) => {
+    const readClock = ref.watch(clockProvider);
+    return new ImageDiskCache({
+      files: ref.watch(filesProvider),
+      http: ref.watch(httpProvider),
+      now: () => Math.floor(readClock() / MILLISECOND),
+    });
+  },
   { keepAlive: true },
 );
 
-async function fetchImage(http: Http, url: string): Promise<Blob> {
-  if (!URL.canParse(url)) throw new TypeError(`No es una URL: ${url}`);
-  const { status, headers, body } = await http.get({ url });
-  if (status !== 200) throw new ConnectionError(`HTTP ${status}`);
-  const chunks: Uint8Array<ArrayBuffer>[] = [];
-  for await (const chunk of body) chunks.push(chunk);
-  if (chunks.length === 0) throw new ConnectionError('Respuesta sin imagen');
-  return new Blob(chunks, { type: headers['content-type'] ?? '' });
-}
+export const imageCacheProvider = provider(
+  'imageCache',
+  (ref): ImageCache => {
+    const cache = ref.watch(imageDiskCacheProvider);
+    return {
+      // Without a type the browser finds it out from the bytes.
+      load: async (url) => new Blob([await cache.getBytes(url)]),
+      remove: (url) => cache.remove(url),
+    };
+  },
+  { keepAlive: true },
+);

@@ -47,7 +47,7 @@ function build(preferences: MemoryPreferences, backend: FakeBackend): TelemetryT
   return new TelemetryTracker({
     store: new TelemetryQueueStore(preferences),
     uploader: new TelemetryUploader(() => backend as unknown as Backend),
-    systemVersion: '14',
+    readSystemVersion: () => '14',
     now: () => Date.now() * MILLISECOND,
   });
 }

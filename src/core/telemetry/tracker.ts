@@ -23,8 +23,9 @@ type TimerName = 'upload' | 'presence' | 'flush' | 'retry';
 export interface TrackerParts {
   readonly store: TelemetryQueueStore;
   readonly uploader: TelemetryUploader;
-  readonly systemVersion: string;
   now(): Instant;
+  /** The phone may tell it only after a while. */
+  readSystemVersion(): string;
 }
 
 interface TrackOptions {
@@ -214,7 +215,7 @@ export class TelemetryTracker {
 
   get #session(): TelemetrySession | undefined {
     if (this.#deviceId === undefined || this.#sessionId === undefined) return undefined;
-    const { systemVersion } = this.#parts;
+    const systemVersion = this.#parts.readSystemVersion();
     return { deviceId: this.#deviceId, sessionId: this.#sessionId, systemVersion };
   }
 

@@ -1,0 +1,70 @@
+import { backendProvider } from '../../backend/backend';
+import { isBareAnonymous } from '../../backend/bare-user';
+import { phoneSettingsProvider } from '../../platform/phone-settings';
+import { readDeviceIdentity } from '../device/device-identity';
+import { Notifier, notifierProvider } from '../state/notifier';
+import { provider } from '../state/provider';
+import { clockProvider } from '../time/clock';
+import { telemetryQueueStoreProvider, type TelemetryQueueStore } from './queue-store';
+import { TelemetryTracker } from './tracker';
+import { TelemetryUploader } from './uploader';
+
+export const telemetryTrackerProvider = provider(
+  'telemetryTracker',
+  (ref) => {
+    const settings = ref.read(phoneSettingsProvider);
+    const tracker = new TelemetryTracker({
+      store: ref.watch(telemetryQueueStoreProvider),
+      uploader: new TelemetryUploader(() => ref.read(backendProvider)),
+      now: ref.watch(clockProvider),
+      readSystemVersion: () => settings.systemVersion,
+    });
+    ref.onDispose(() => tracker.dispose());
+    return tracker;
+  },
+  { keepAlive: true },
+);
+
+/** Whether telemetry runs, by the user's choice. */
+export class TelemetryConsentNotifier extends Notifier<boolean> {
+  protected build(): boolean {
+    return false;
+  }
+
+  get queueStore(): TelemetryQueueStore {
+    return this.ref.read(telemetryQueueStoreProvider);
+  }
+
+  get tracker(): TelemetryTracker {
+    return this.ref.read(telemetryTrackerProvider);
+  }
+
+  async setConsent(hasConsent: boolean): Promise<void> {
+    await this.queueStore.writeConsent(hasConsent);
+    if (hasConsent) {
+      await this.startTracker();
+      return;
+    }
+    await this.tracker.stop();
+    this.state = false;
+  }
+
+  /** Only for somebody who is signed in: an unfinished sign-up is nobody yet. */
+  async startTracker(): Promise<void> {
+    try {
+      const user = this.ref.read(backendProvider).auth.session?.user;
+      if (user === undefined || isBareAnonymous(user)) return;
+      const { deviceId } = await readDeviceIdentity(this.ref.container);
+      await this.tracker.start(deviceId);
+      this.state = this.tracker.isEnabled;
+    } catch {
+      this.state = false;
+    }
+  }
+}
+
+export const telemetryConsentProvider = notifierProvider(
+  'telemetryConsent',
+  () => new TelemetryConsentNotifier(),
+  { keepAlive: true },
+);
