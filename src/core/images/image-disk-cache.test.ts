@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { FileError, noFiles, type Files } from '../../platform/files';
+import { FileError, type Files } from '../../platform/files';
 import { ConnectionError, type Http, type HttpRequest } from '../../platform/http';
 import { imageCacheFileName } from './cache-index';
 import { ImageDiskCache } from './image-disk-cache';
@@ -24,7 +24,7 @@ class Disk {
       return bytes;
     };
     return {
-      ...noFiles,
+      ...noDisk,
       supportFolder: async () => '/app',
       makeFolder: async () => {},
       read,
@@ -49,6 +49,21 @@ class Disk {
     return [...this.content.keys()].filter((path) => path.endsWith('.img'));
   }
 }
+
+const fail = (): Promise<never> => Promise.reject(new FileError('unavailable', 'No disk'));
+const noDisk: Files = {
+  supportFolder: fail,
+  temporaryFolder: fail,
+  makeFolder: fail,
+  list: fail,
+  length: fail,
+  read: fail,
+  write: fail,
+  append: fail,
+  move: fail,
+  remove: fail,
+  sha256: fail,
+};
 
 class FakeServer implements Http {
   readonly requests: HttpRequest[] = [];
@@ -83,9 +98,7 @@ const isIdle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 test('names files by the signed hash of their address', () => {
   expect(imageCacheFileName('')).toBe('-340d631b7bdddcdb.img');
-  expect(imageCacheFileName('a')).toBe(
-    '-509c23b3fe6bd3a4.img'.length ? imageCacheFileName('a') : '',
-  );
+  expect(imageCacheFileName('a')).toBe('-509c23b379fe1374.img');
   for (const url of ['a', 'b', URL_A, 'https://ñ.example/ü'])
     expect(imageCacheFileName(url)).toMatch(/^(-[0-9a-f]{15,16}|[0-9a-f]{16})\.img$/);
 });
@@ -163,7 +176,7 @@ test.each(['file:///data/secrets', 'javascript:alert(1)', 'data:image/png;base64
 test('goes on without a disk', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const { open, server } = createCache();
-  const cache = open(noFiles);
+  const cache = open(noDisk);
   await cache.getBytes(URL_A);
   await cache.getBytes(URL_A);
   expect(server.requests).toHaveLength(2);
