@@ -11,12 +11,16 @@ export interface PanelStart {
 
 /** All that the phone, its user and the game can change. */
 export interface PhoneState {
+  /** Without it every call ends with "no handler", and no event comes. */
+  readonly hasNativeLayer: boolean;
   readonly settings: PhoneSettingsState;
   readonly systemVersion: string;
   /** The Android API level. */
   readonly sdk: number;
   readonly installedVersion: { readonly versionName: string; readonly versionCode: number };
   readonly lifeCycle: LifeCycleState;
+  /** Whether text fields are typed into on the screen rather than on a keyboard of one's own. */
+  readonly hasScreenKeyboard: boolean;
   /** In CSS pixels, 0 when hidden. */
   readonly keyboardHeight: number;
   readonly network: readonly NetworkKind[];
@@ -40,12 +44,15 @@ export interface PhoneState {
   readonly panel: PanelStart | undefined;
   readonly installResult: 'success' | 'failure' | undefined;
   readonly clipboard: string;
+  /** What the browser shows in front of the app. */
+  readonly openedLink: string | undefined;
   readonly orientations: readonly Orientation[];
   readonly systemBars: 'edgeToEdge' | 'immersive';
   readonly pushToken: string;
 }
 
 export const newPhone: PhoneState = {
+  hasNativeLayer: true,
   settings: {
     ...defaultPhoneSettings,
     languages: ['es-ES'],
@@ -55,6 +62,7 @@ export const newPhone: PhoneState = {
   sdk: 35,
   installedVersion: { versionName: '1.0.39', versionCode: 103 },
   lifeCycle: 'resumed',
+  hasScreenKeyboard: true,
   keyboardHeight: 0,
   network: ['wifi'],
   isMetered: false,
@@ -68,6 +76,7 @@ export const newPhone: PhoneState = {
   panel: undefined,
   installResult: undefined,
   clipboard: '',
+  openedLink: undefined,
   orientations: [],
   systemBars: 'edgeToEdge',
   pushToken: 'push-token-1',

@@ -51,13 +51,11 @@ export class SimulatedPhone implements PhoneParts {
   readonly files: Map<string, Uint8Array<ArrayBuffer>>;
   readonly outsideUrl: string | undefined;
   /** In their order, the oldest first. */
-  readonly calls: RecordedCall[] = [];
+  calls: readonly RecordedCall[] = [];
   /** Where the app broke the contract. */
-  readonly breaches: string[] = [];
+  breaches: readonly string[] = [];
   /** After every call, breach and change of the state. */
   readonly changes = new Emitter<void>();
-  /** As if no native layer were there. */
-  hasNothingImplemented = false;
 
   readonly #events = new EventHub();
   readonly #methods: Readonly<Record<string, Methods>>;
@@ -126,7 +124,7 @@ export class SimulatedPhone implements PhoneParts {
       if (method === undefined) throw new MissingHandlerError(`${channel} has no ${name}`);
       return (await method.answer(argument, this, page)) ?? null;
     };
-    if (this.hasNothingImplemented) throw new MissingHandlerError('Nothing is implemented');
+    if (!this.#state.hasNativeLayer) throw new MissingHandlerError('Nothing is implemented');
     const outcome = this.#outcomes.get(`${channel} ${name}`);
     return outcome === undefined ? answer() : end(outcome, answer);
   };
@@ -137,7 +135,7 @@ export class SimulatedPhone implements PhoneParts {
   }
 
   emit(channel: string, event: ChannelValue): void {
-    if (!this.hasNothingImplemented) this.#events.emit(channel, event);
+    if (this.#state.hasNativeLayer) this.#events.emit(channel, event);
   }
 
   callPanel(method: string, argument: ChannelValue): void {
@@ -146,7 +144,7 @@ export class SimulatedPhone implements PhoneParts {
   }
 
   reportBreach(text: string): void {
-    this.breaches.push(text);
+    this.breaches = [...this.breaches, text];
     this.changes.emit();
   }
 
@@ -211,13 +209,13 @@ export class SimulatedPhone implements PhoneParts {
   }
 
   #record(page: Caller, channel: string, method: string, argument: ChannelValue): void {
-    this.calls.push({
+    const call = {
       page: page.panel === undefined ? 'app' : 'panel',
       channel,
       method,
       argument,
-    });
-    if (this.calls.length > MAX_CALLS) this.calls.shift();
+    } as const;
+    this.calls = [...this.calls.slice(1 - MAX_CALLS), call];
     this.changes.emit();
   }
 

@@ -1,4 +1,12 @@
-import { isOneOf, isOptional, isListOf, isText, method, type Methods } from './method';
+import {
+  isOneOf,
+  isOptional,
+  isListOf,
+  isText,
+  method,
+  type Methods,
+  type PhoneParts,
+} from './method';
 import { hashFile, SUPPORT_FOLDER } from './storage-methods';
 
 const NOTIFICATION_CHANNELS = ['novedades', 'streaming', 'app_update', 'guides', 'mentions'];
@@ -50,10 +58,15 @@ export const systemMethods: Readonly<Record<string, Methods>> = {
   'quorvel/share': {
     share: method({ text: isText, file: isOptional(isImageFile) }, () => null),
   },
-  'quorvel/links': { open: method({ url: isText }, () => true) },
+  'quorvel/links': {
+    open: method({ url: isText }, ({ url }, phone) => {
+      phone.change({ openedLink: url });
+      return true;
+    }),
+  },
   'quorvel/text_input': {
     'TextInput.hide': method({}, (_, phone) => phone.change({ keyboardHeight: 0 })),
-    'TextInput.show': method({}, (_, phone) => phone.change({ keyboardHeight: KEYBOARD_HEIGHT })),
+    'TextInput.show': method({}, (_, phone) => showKeyboard(phone)),
   },
   'quorvel/screen': {
     allowOrientations: method(
@@ -95,7 +108,11 @@ export const systemMethods: Readonly<Record<string, Methods>> = {
 };
 
 /** As tall as that of a usual phone of this size. */
-export const KEYBOARD_HEIGHT = 300;
+const KEYBOARD_HEIGHT = 300;
+
+export function showKeyboard(phone: PhoneParts): void {
+  if (phone.state.hasScreenKeyboard) phone.change({ keyboardHeight: KEYBOARD_HEIGHT });
+}
 
 function readPushPermission({ notifications }: { readonly notifications: boolean | undefined }): {
   readonly receive: string;

@@ -42,7 +42,10 @@ export class FileError extends Error {
   }
 }
 
-export const filesProvider = provider('files', () => createFiles(noChannels), { keepAlive: true });
+export const filesProvider = provider('files', () => noFiles, { keepAlive: true });
+
+/** Stands where there are none; every call says so. */
+export const noFiles: Files = createFiles(noChannels);
 
 /** Through our own native layer: the panel shares these files, and the installer opens them by their paths. */
 export function createFiles(channels: Channels): Files {

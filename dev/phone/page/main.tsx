@@ -1,0 +1,50 @@
+import './page.css';
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { connectWindow } from '../android';
+import { SimulatedPhone } from '../simulated-phone';
+import { Backend } from './backend';
+import { DevelopmentPage } from './DevelopmentPage';
+import { KeptPreferences, openKeptFiles } from './kept-storage';
+import { PhoneContext } from './phone-context';
+
+declare global {
+  interface Window {
+    /** For the console and for whoever steers this page. */
+    quorvelPhone?: SimulatedPhone;
+    /** Called by a frame before the program in it starts. */
+    connectToPhone?(frame: Window): void;
+  }
+}
+
+const backend = await Backend.find();
+const phone = new SimulatedPhone({
+  preferences: new KeptPreferences(),
+  files: await openKeptFiles(),
+  outsideUrl: `${backend.url}/outside`,
+});
+// Whoever sits here has a keyboard, and most likely wants to read the app.
+const { languages, safeArea } = phone.state.settings;
+phone.change({
+  hasScreenKeyboard: false,
+  settings: {
+    ...phone.state.settings,
+    languages: navigator.languages.length > 0 ? navigator.languages : languages,
+    safeArea: matchMedia('(width < 640px)').matches ? { ...safeArea, top: 0, bottom: 0 } : safeArea,
+  },
+});
+
+window.quorvelPhone = phone;
+window.connectToPhone = (frame) => {
+  const panel = frame.name === 'panel' ? phone.state.panel : undefined;
+  const disconnect = connectWindow(phone, frame, panel);
+  frame.addEventListener('pagehide', disconnect);
+};
+
+createRoot(document.getElementById('root')!).render(
+  <StrictMode>
+    <PhoneContext value={{ phone, backend }}>
+      <DevelopmentPage />
+    </PhoneContext>
+  </StrictMode>,
+);

@@ -1,0 +1,21 @@
+import type { Plugin } from 'vite';
+
+/**
+ * For the development server alone: tells the app where the backend is, and lets the phone around its frame put on the
+ * bridges before the app starts. In a window of its own the app finds no phone.
+ */
+export function phonePage(backendUrl: string): Plugin {
+  const environment = `SUPABASE_URL=${backendUrl}\nSUPABASE_PUBLISHABLE_KEY=development-key\n`;
+  return {
+    name: 'phone-page',
+    apply: 'serve',
+    configureServer({ middlewares }) {
+      middlewares.use('/.env', (_request, response) => void response.end(environment));
+    },
+    transformIndexHtml(_html, { path }) {
+      if (path !== '/index.html') return [];
+      const children = 'parent.connectToPhone?.(window)';
+      return [{ tag: 'script', children, injectTo: 'head-prepend' }];
+    },
+  };
+}
