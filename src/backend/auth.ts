@@ -20,8 +20,8 @@ export interface BackendUser {
 
 export interface BackendSession {
   readonly accessToken: string;
-  /** Stays the same over refreshes, and is new after every sign-in. */
-  readonly sessionId: string;
+  /** Stays the same over refreshes, and is new after every sign-in. Undefined when the token doesn't tell it. */
+  readonly sessionId: string | undefined;
   readonly user: BackendUser;
 }
 
@@ -59,7 +59,10 @@ export interface Auth {
   readonly session: BackendSession | undefined;
   readonly changes: Stream<AuthChange>;
   readonly providerToken: ProviderToken | undefined;
-  /** Outcomes of links that were opened into the app, and were ours. */
+  /**
+   * Outcomes of links that were opened into the app, and were ours. The last one waits for its first listener. An error
+   * means that the backend could not be asked, and that the same link may work later.
+   */
   readonly callbacks: Stream<CallbackOutcome>;
   signUpAnonymously(): Promise<BackendSession>;
   signInWithPassword(email: string, password: string): Promise<BackendSession>;

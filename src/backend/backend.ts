@@ -1,4 +1,4 @@
-import type { SupabaseClient } from '@supabase/supabase-js';
+import type { PostgrestClient } from '@supabase/postgrest-js';
 import { provider } from '../core/state/provider';
 import type { Auth } from './auth';
 import type { LiveLists } from './live-list';
@@ -7,7 +7,7 @@ import type { Topics } from './topics';
 export type Row = Readonly<Record<string, unknown>>;
 
 /** The client's tables, to build one query with: `tables.from('rooms').select('*').eq('room_id', id)`. */
-export type Tables = Pick<SupabaseClient, 'from' | 'schema'>;
+export type Tables = Pick<PostgrestClient, 'from' | 'schema'>;
 
 export interface QueryAnswer {
   readonly data: unknown;
@@ -43,7 +43,7 @@ export interface Backend {
   publicFileUrl(bucket: string, path: string): string;
 }
 
-/** The app's start replaces it, once the address and the key are known. */
+/** The app's start replaces it by `provideBackend`, once the address and the key are known. */
 export const backendProvider = provider(
   'backend',
   (): Backend => {

@@ -1,5 +1,7 @@
 import type { Stream } from '../core/stream';
 import type { Row } from './backend';
+import type { RowChange } from './table-rows';
+import type { TopicState } from './topics';
 
 export interface LiveListQuery {
   readonly table: string;
@@ -20,10 +22,19 @@ export interface LiveListOptions {
   readonly isWanted?: () => boolean;
 }
 
+export interface TableListener {
+  onChange(change: RowChange): void;
+  /** Comes with every try to join, so the same state may come several times. */
+  onState?(state: TopicState): void;
+}
+
 /**
  * The rows that match, now and after every change. The first reading starts at once, whatever the socket does, and the
  * rows are read again after every gap in the connection. A lost socket is a gap; only a failed reading is an error.
  */
 export interface LiveLists {
+  /** Each listener has a list of its own, from its first rows on. */
   watch(query: LiveListQuery, options?: LiveListOptions): Stream<readonly Row[]>;
+  /** Only tells that rows change, for what is worked out of a table on the backend's side. Gives the function that stops. */
+  watchTable(table: string, listener: TableListener): () => void;
 }

@@ -1,0 +1,154 @@
+import type { Row } from './backend';
+import {
+  applyChange,
+  dropRepeated,
+  haveSameKeys,
+  type RowChange,
+  type RowSelection,
+} from './table-rows';
+
+/** 'keys': a row came or went. 'period': it was time, and nobody waits for it. */
+type Reason = 'gap' | 'keys' | 'period';
+
+export interface ListReaderOptions extends RowSelection {
+  readonly periodMs?: number;
+  readonly shouldReadOnKeyChange?: boolean;
+  readonly isWanted?: () => boolean;
+  read(signal: AbortSignal): Promise<readonly Row[]>;
+  onRows(rows: readonly Row[]): void;
+  onError(error: unknown): void;
+}
+
+interface Reading {
+  readonly abort: AbortController;
+  /** The answer may have been given before or after each of them. */
+  readonly changes: RowChange[];
+  reason: Reason;
+  haveKeysChanged: boolean;
+  isOutdated: boolean;
+}
+
+/** While a table changes faster than it can be read, its rows are still shown after this many readings. */
+const MAX_READINGS_IN_A_ROW = 3;
+
+/** Failed readings are tried again after 1, 2, 4 ... seconds, at most this long. */
+const MAX_RETRY_MS = 30_000;
+
+/**
+ * Keeps a list of rows true: it joins what was read with the changes that are told, and reads again when either may
+ * lack something. At most one reading is under way.
+ */
+export class ListReader {
+  readonly #options: ListReaderOptions;
+  #rows: readonly Row[] | undefined;
+  #reading: Reading | undefined;
+  /** Changes were missed, and no answer has made up for them yet. */
+  #isBehind = false;
+  #readingsInARow = 0;
+  #failures = 0;
+  #period: ReturnType<typeof setInterval> | undefined;
+  #retry: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(options: ListReaderOptions) {
+    this.#options = options;
+  }
+
+  start(): void {
+    this.#read('gap');
+    const { periodMs } = this.#options;
+    if (periodMs !== undefined) this.#period = setInterval(() => this.#readIfWanted(), periodMs);
+  }
+
+  stop(): void {
+    clearInterval(this.#period);
+    clearTimeout(this.#retry);
+    this.#reading?.abort.abort();
+    this.#reading = undefined;
+  }
+
+  /** Changes may have been missed until now. */
+  endGap(): void {
+    // A late answer is dropped, unless it brings the very first rows: they are better than none.
+    if (this.#reading !== undefined && this.#rows === undefined) this.#reading.isOutdated = true;
+    else this.#read('gap');
+  }
+
+  change(change: RowChange): void {
+    this.#reading?.changes.push(change);
+    const former = this.#rows;
+    if (former === undefined) return;
+    const rows = applyChange(former, change, this.#options);
+    if (rows === former) return;
+    this.#rows = rows;
+    if (!this.#mustReadAfter(former, rows)) this.#options.onRows(rows);
+    else if (this.#reading === undefined) this.#read('keys');
+    else {
+      this.#reading.haveKeysChanged = true;
+      if (this.#reading.reason === 'period') this.#reading.reason = 'keys';
+    }
+  }
+
+  #mustReadAfter(former: readonly Row[], rows: readonly Row[]): boolean {
+    const { key, limit, shouldReadOnKeyChange = false } = this.#options;
+    // The row that follows the last one of a full list is not known.
+    const hasRoom = former.length === limit && rows.length < former.length;
+    return hasRoom || (shouldReadOnKeyChange && !haveSameKeys(former, rows, key));
+  }
+
+  #readIfWanted(): void {
+    if (this.#rows === undefined || this.#reading !== undefined) return;
+    if (this.#options.isWanted?.() ?? true) this.#read('period');
+  }
+
+  #read(reason: Reason): void {
+    if (reason === 'gap') this.#isBehind = true;
+    this.#reading?.abort.abort();
+    clearTimeout(this.#retry);
+    const abort = new AbortController();
+    const reading = { abort, reason, changes: [], haveKeysChanged: false, isOutdated: false };
+    this.#reading = reading;
+    this.#options.read(abort.signal).then(
+      (rows) => this.#finish(reading, () => this.#accept(reading, rows)),
+      (error: unknown) => this.#finish(reading, () => this.#fail(reading, error)),
+    );
+  }
+
+  #finish(reading: Reading, end: () => void): void {
+    if (this.#reading !== reading) return;
+    this.#reading = undefined;
+    end();
+  }
+
+  #accept(reading: Reading, answer: readonly Row[]): void {
+    const { key } = this.#options;
+    this.#failures = 0;
+    this.#isBehind = false;
+    const read = dropRepeated(answer, key);
+    const rows = reading.changes.reduce(
+      (list, change) => applyChange(list, change, this.#options),
+      read,
+    );
+    this.#rows = rows;
+    this.#readingsInARow++;
+    const isTooOld = reading.haveKeysChanged && !haveSameKeys(read, rows, key);
+    if (isTooOld && this.#readingsInARow < MAX_READINGS_IN_A_ROW) {
+      this.#read('keys');
+      return;
+    }
+    this.#readingsInARow = 0;
+    if (reading.isOutdated) this.#read('gap');
+    this.#options.onRows(rows);
+  }
+
+  #fail({ reason }: Reading, error: unknown): void {
+    this.#readingsInARow = 0;
+    if (this.#isBehind) {
+      const delayMs = Math.min(1000 * 2 ** this.#failures++, MAX_RETRY_MS);
+      this.#retry = setTimeout(() => this.#read('gap'), delayMs);
+      this.#options.onError(error);
+    } else if (reason === 'keys' && this.#rows !== undefined) {
+      // The changes themselves are good enough.
+      this.#options.onRows(this.#rows);
+    }
+  }
+}

@@ -1,0 +1,194 @@
+import { expect, test, vi } from 'vitest';
+import { isSignedIn, type BackendArea, type Table } from '../../dev/backend/area';
+import { Emitter } from '../core/stream';
+import type { LifeCycleState } from '../platform/life-cycle';
+import type { Row } from './backend';
+import type { ConnectedBackend } from './connect';
+import { createRandom, startStandIn } from './testing';
+import type { TopicState } from './topics';
+
+const notes: Table = {
+  name: 'notes',
+  key: ['id'],
+  blank: () => ({ id: 0, room_id: 'a', text: '' }),
+  mayRead: isSignedIn,
+};
+
+const notesArea: BackendArea = {
+  name: 'notes',
+  tables: [notes],
+  topics: [
+    {
+      pattern: /^talk:/,
+      mayJoin: ({ 0: _ }, call) => call.userId !== undefined,
+      maySend: () => true,
+    },
+  ],
+};
+
+const NOTES = { table: 'notes', key: ['id'], order: { column: 'id', isAscending: true } };
+
+/** The client waits a second before it connects again. */
+const RECONNECT = { timeout: 4000 };
+
+test('a list is there before the socket, follows changes, and is read again after a gap', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  const app = createPhone().start();
+  await app.auth.signUpAnonymously();
+  const write = (rows: Row): unknown => standIn.switch('rows', { table: 'notes', ...rows });
+  write({ upsert: [{ id: 1 }, { id: 2, room_id: 'b' }] });
+  standIn.switch('socket', { do: 'silence' });
+  const lists = [NOTES, { ...NOTES, filter: { column: 'room_id', value: 'a' } }].map((query) => {
+    const list: { ids: unknown[] } = { ids: [] };
+    app.liveLists.watch(query).listen((rows) => (list.ids = rows.map(({ id }) => id)));
+    return list;
+  });
+  const expectIds = (...ids: number[][]): Promise<void> =>
+    vi.waitFor(() => expect(lists.map((list) => list.ids)).toEqual(ids), RECONNECT);
+  await expectIds([1, 2], [1]);
+
+  standIn.switch('socket', { do: 'normal' });
+  standIn.switch('socket', { do: 'drop' });
+  write({ upsert: { id: 3 }, delete: { id: 1 } });
+  await expectIds([2, 3], [3]);
+  await vi.waitFor(() => expect(countReadings(standIn)).toBeGreaterThanOrEqual(4), RECONNECT);
+  const readings = countReadings(standIn);
+  write({ upsert: [{ id: 4 }, { id: 2, room_id: 'a', text: 'moved' }] });
+  await expectIds([2, 3, 4], [2, 3, 4]);
+  expect(countReadings(standIn)).toBe(readings);
+});
+
+test('cuts at random points leave every list with exactly the rows of the backend', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  const lists = await Promise.all(
+    Array.from({ length: 6 }, async (_, index) => {
+      const app = await signIn(createPhone().start());
+      const list: { rows: readonly Row[] } = { rows: [] };
+      const options = { shouldReadOnKeyChange: index % 2 === 0 };
+      app.liveLists.watch(NOTES, options).listen(
+        (rows) => (list.rows = rows),
+        () => {},
+      );
+      return list;
+    }),
+  );
+  const random = createRandom(7);
+  for (let step = 0; step < 150; step++) {
+    const id = Math.floor(random() * 12);
+    const change = random() < 0.4 ? { delete: { id } } : { upsert: { id, text: String(step) } };
+    standIn.switch('rows', { table: 'notes', ...change });
+    if (random() < 0.04) standIn.switch('socket', { do: 'drop' });
+    if (random() < 0.1)
+      standIn.switch('answer', {
+        kind: 'table',
+        name: 'notes',
+        delayMs: random() * 200,
+        cut: random() < 0.5,
+      });
+    await new Promise((resolve) => setTimeout(resolve, random() * 40));
+  }
+  const rows = standIn.store.rows(notes).toSorted((a, b) => Number(a['id']) - Number(b['id']));
+  expect(rows.length).toBeGreaterThan(0);
+  await vi.waitFor(() => expect(lists).toEqual(lists.map(() => ({ rows }))), { timeout: 8000 });
+}, 20_000);
+
+test('all who watch a topic share it, and hear of every gap', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  const app = await signIn(createPhone().start());
+  const other = await signIn(createPhone().start());
+  const watchers = [watchTopic(app, 'talk:1'), watchTopic(app, 'talk:1')];
+  const sender = watchTopic(other, 'talk:1');
+  const waitForJoins = (count: number): Promise<void> =>
+    vi.waitFor(() => {
+      for (const { states } of [...watchers, sender])
+        expect(states.filter((state) => state === 'joined')).toHaveLength(count);
+    }, RECONNECT);
+  await waitForJoins(1);
+  sender.watch.send('typing', { uid: 'x' });
+  await vi.waitFor(() =>
+    expect(watchers.map(({ heard }) => heard)).toEqual([['typing'], ['typing']]),
+  );
+  expect(sender.heard).toEqual([]);
+
+  standIn.switch('socket', { do: 'drop' });
+  await waitForJoins(2);
+  expect(watchers[0]!.states).toEqual(['joined', 'disconnected', 'joined']);
+
+  // Watched again in the same moment in which its channel ends.
+  for (const { watch } of watchers) watch.stop();
+  const late = watchTopic(app, 'talk:1');
+  await vi.waitFor(() => expect(late.states).toEqual(['joined']));
+  standIn.switch('broadcast', { topic: 'talk:1', event: 'INSERT', payload: {} });
+  await vi.waitFor(() => expect(late.heard).toEqual(['INSERT']));
+  expect(watchers[0]!.heard).toEqual(['typing']);
+});
+
+test('a refused topic is told apart from a lost connection, and from an expired token', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  const phone = createPhone();
+  const app = await signIn(phone.start());
+  const closed = watchTopic(app, 'secret');
+  await vi.waitFor(() => expect(closed.states).toEqual(['refused']));
+  app.close();
+
+  standIn.switch('tokens', { lifetimeSeconds: 0 });
+  await phone.start().auth.refresh();
+  standIn.switch('answer', { kind: 'auth', name: 'token', cut: 'before', times: 2 });
+  standIn.switch('tokens', { lifetimeSeconds: 3600 });
+  const restarted = watchTopic(phone.start(), 'talk:1');
+  await vi.waitFor(() => expect(restarted.states.at(-1)).toBe('joined'), RECONNECT);
+  expect(restarted.states).not.toContain('refused');
+});
+
+test('the app closes its socket in the background, and the room panel does not', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  const phone = createPhone();
+  const changes = new Emitter<LifeCycleState>();
+  const lifeCycle = { current: 'resumed' as LifeCycleState, changes };
+  const turn = (state: LifeCycleState): void => {
+    lifeCycle.current = state;
+    changes.emit(state);
+  };
+  const app = await signIn(phone.start({ lifeCycle }));
+  const inApp = watchTopic(app, 'talk:1');
+  const inPanel = watchTopic(phone.start({ mode: 'panel', lifeCycle }), 'talk:1');
+  const say = (event: string): unknown =>
+    standIn.switch('broadcast', { topic: 'talk:1', event, payload: {} });
+  await vi.waitFor(() => expect([inApp.states, inPanel.states]).toEqual([['joined'], ['joined']]));
+
+  turn('paused');
+  await vi.waitFor(() => expect(inApp.states.at(-1)).toBe('disconnected'));
+  const opened = watchTopic(app, 'talk:2');
+  say('missed');
+  await vi.waitFor(() => expect(inPanel.heard).toEqual(['missed']));
+  expect(opened.states).toEqual([]);
+
+  // Back and forth, faster than a socket closes.
+  for (const state of ['resumed', 'paused', 'resumed'] as const) turn(state);
+  await vi.waitFor(
+    () => expect([inApp, opened].map(({ states }) => states.at(-1))).toEqual(['joined', 'joined']),
+    RECONNECT,
+  );
+  say('heard');
+  await vi.waitFor(() => expect(inApp.heard).toEqual(['heard']));
+});
+
+async function signIn(backend: ConnectedBackend): Promise<ConnectedBackend> {
+  await backend.auth.signUpAnonymously();
+  return backend;
+}
+
+function watchTopic(backend: ConnectedBackend, name: string) {
+  const heard: string[] = [];
+  const states: TopicState[] = [];
+  const watch = backend.topics.watch(name, {
+    onMessage: (event) => heard.push(event),
+    onState: (state) => states.push(state),
+  });
+  return { heard, states, watch };
+}
+
+function countReadings(standIn: { switch(name: string): unknown }): number {
+  const calls = standIn.switch('calls') as { readonly name: string }[];
+  return calls.filter(({ name }) => name === 'notes').length;
+}

@@ -1,0 +1,192 @@
+import { Emitter } from '../core/stream';
+import type { AuthChange, BackendSession, BackendUser, ProviderToken } from './auth';
+import { createMissingSession, readSessionId, REFRESH_PATH, requestTokens } from './auth-requests';
+import { AuthError } from './errors';
+import type { BackendSite } from './http';
+
+/** The app and the room panel are two pages with one storage, and this is how they share the session. */
+export type SessionStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+export interface StoredSession {
+  readonly accessToken: string;
+  readonly refreshToken: string;
+  readonly expiresAt: number;
+  readonly user: BackendUser;
+  readonly providerToken?: ProviderToken | undefined;
+}
+
+const STORAGE_KEY = 'quorvel.session';
+
+/** A call that leaves with an older token may arrive after its end. */
+const TRAVEL_TIME_MS = 10_000;
+
+/** Renewing early leaves several tries, and the realtime connection never holds an expired token. */
+const RENEW_AHEAD_MS = 120_000;
+
+/** Only these words of the backend end a session. Everything else may be over in a moment. */
+const END_OF_SESSION = new Set([
+  'refresh_token_not_found',
+  'refresh_token_already_used',
+  'session_not_found',
+  'session_expired',
+  'user_not_found',
+  'user_banned',
+]);
+
+/**
+ * Holds the session, mirrored from the storage so that it can be read without waiting. Nothing but the user's own
+ * sign-out and a refusal by the backend ends it; a network that fails never does.
+ */
+export class SessionKeeper {
+  readonly changes = new Emitter<AuthChange>();
+  readonly #site: BackendSite;
+  readonly #storage: SessionStorage;
+  #text: string | null = null;
+  #stored: StoredSession | undefined;
+  #session: BackendSession | undefined;
+  #renewal: Promise<StoredSession> | undefined;
+
+  constructor(site: BackendSite, storage: SessionStorage) {
+    this.#site = site;
+    this.#storage = storage;
+    this.#text = storage.getItem(STORAGE_KEY);
+    this.#mirror(parseSession(this.#text));
+  }
+
+  get stored(): StoredSession | undefined {
+    return this.#stored;
+  }
+
+  get session(): BackendSession | undefined {
+    return this.#session;
+  }
+
+  get isExpired(): boolean {
+    return this.#stored !== undefined && endsWithin(this.#stored, 0);
+  }
+
+  /** Takes over what the other page has stored meanwhile. */
+  sync(): void {
+    const text = this.#storage.getItem(STORAGE_KEY);
+    if (text === this.#text) return;
+    this.#text = text;
+    this.#replace(parseSession(text), false);
+  }
+
+  save(next: StoredSession, isRecovery = false): BackendSession {
+    this.#write(JSON.stringify(next));
+    this.#replace(next, isRecovery);
+    return this.#session!;
+  }
+
+  clear(): void {
+    this.#write(null);
+    this.#replace(undefined, false);
+  }
+
+  /** A token that works now, renewed if need be; undefined when nobody is signed in. */
+  async freshToken(): Promise<string | undefined> {
+    this.sync();
+    const stored = this.#stored;
+    if (stored === undefined || !endsWithin(stored, TRAVEL_TIME_MS)) return stored?.accessToken;
+    return (await this.renew()).accessToken;
+  }
+
+  async renewIfDue(): Promise<void> {
+    this.sync();
+    if (this.#stored !== undefined && endsWithin(this.#stored, RENEW_AHEAD_MS)) await this.renew();
+  }
+
+  /** All who ask while a renewal is under way share it. */
+  renew(): Promise<StoredSession> {
+    this.#renewal ??= this.#renew().finally(() => {
+      this.#renewal = undefined;
+    });
+    return this.#renewal;
+  }
+
+  /** The backend found this token expired, whatever the phone's clock says. */
+  distrust(token: string): void {
+    if (this.#stored?.accessToken === token) this.#stored = { ...this.#stored, expiresAt: 0 };
+  }
+
+  /** For a call with the session's token that was refused: the session may be what the backend no longer knows. */
+  noteRefusal(error: unknown, token: string): void {
+    if (isEndOfSession(error) && this.#stored?.accessToken === token) this.clear();
+  }
+
+  async #renew(): Promise<StoredSession> {
+    const before = this.#stored;
+    if (before === undefined) throw createMissingSession();
+    const isReplaced = (): boolean => {
+      this.sync();
+      return this.#stored?.refreshToken !== before.refreshToken;
+    };
+    try {
+      const body = { refresh_token: before.refreshToken };
+      const tokens = await requestTokens(this.#site, REFRESH_PATH, body);
+      // Who signed out or in meanwhile must not be overruled by a late answer.
+      if (!isReplaced()) this.save({ ...tokens, providerToken: undefined });
+    } catch (error) {
+      // The other page may have renewed the session with the same refresh token, and been faster.
+      if (!isReplaced()) {
+        const isUsable = !endsWithin(this.#stored ?? before, 0);
+        if (isEndOfSession(error) && !isUsable) this.clear();
+        throw error;
+      }
+    }
+    if (this.#stored === undefined) throw createMissingSession();
+    return this.#stored;
+  }
+
+  #write(text: string | null): void {
+    try {
+      if (text === null) this.#storage.removeItem(STORAGE_KEY);
+      else this.#storage.setItem(STORAGE_KEY, text);
+    } catch {
+      // A full storage costs the session only at the next start.
+    }
+    this.#text = this.#storage.getItem(STORAGE_KEY);
+  }
+
+  #replace(next: StoredSession | undefined, isRecovery: boolean): void {
+    const formerUserId = this.#session?.user.id;
+    const session = this.#mirror(next);
+    if (session === undefined) {
+      if (formerUserId !== undefined) this.changes.emit({ type: 'signedOut' });
+    } else if (isRecovery) this.changes.emit({ type: 'passwordRecovery', session });
+    else if (formerUserId !== session.user.id) this.changes.emit({ type: 'signedIn', session });
+    else this.changes.emit({ type: 'updated', session });
+  }
+
+  #mirror(stored: StoredSession | undefined): BackendSession | undefined {
+    this.#stored = stored;
+    this.#session = stored && {
+      accessToken: stored.accessToken,
+      sessionId: readSessionId(stored.accessToken),
+      user: stored.user,
+    };
+    return this.#session;
+  }
+}
+
+export function isEndOfSession(error: unknown): boolean {
+  return error instanceof AuthError && !error.isRetryable && END_OF_SESSION.has(error.code);
+}
+
+function endsWithin({ expiresAt }: StoredSession, marginMs: number): boolean {
+  return expiresAt - Date.now() <= marginMs;
+}
+
+function parseSession(text: string | null): StoredSession | undefined {
+  if (text === null) return undefined;
+  try {
+    const stored = JSON.parse(text) as StoredSession;
+    // Only this file writes the entry, so one look tells a whole session from a damaged one.
+    return typeof stored.refreshToken === 'string' && typeof stored.user.id === 'string'
+      ? stored
+      : undefined;
+  } catch {
+    return undefined;
+  }
+}
