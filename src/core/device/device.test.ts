@@ -157,7 +157,7 @@ test('registers the secret within its time, and never logs it', async () => {
   expect(await phone.preferences.get('device_secret_ready')).toBe('before');
   answer = () => Promise.reject(new RequestError(400, 'P0001', `no such ${secret}`));
   expect(await sync.sync()).toBe(false);
-  answer = (_, parameters) => void expect(parameters['p_secret']).toBe(secret);
+  answer = (_, parameters) => expect(parameters['p_secret']).toBe(secret);
   expect(await sync.sync()).toBe(true);
   expect(await phone.preferences.get('device_secret_ready')).toBe('first');
   expect(lines).toEqual([
@@ -174,7 +174,7 @@ test.each([
 ])(
   'after the answer %s in room %s publishes what belongs there',
   async (word, room, calls, reactions) => {
-    const afterSync = vi.fn(async () => {});
+    const afterSync = vi.fn<() => Promise<void>>(async () => {});
     const phone = createPhone({
       stored: { device_id: 'first' },
       answers: { sync_my_room_nick: () => word },
