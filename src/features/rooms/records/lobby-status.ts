@@ -1,4 +1,3 @@
-import type { NetworkStatus } from '../../../core/network-status/network-status';
 import { classifyFailure } from '../../../core/failures/app-failure';
 import type { Async } from '../../../core/state/async';
 import type { OccupancyByRoom } from './occupancy';
@@ -13,10 +12,10 @@ export interface LobbyStatus {
   readonly players: number | undefined;
 }
 
-export function lobbyStatusOf(
+export function lobbyStatusFor(
   rooms: Async<readonly Room[]>,
+  isOffline: boolean,
   players: number | undefined,
-  networkStatus: NetworkStatus | undefined,
 ): LobbyStatus {
   const unknown = { rooms: undefined, players: undefined };
   switch (rooms.state) {
@@ -24,8 +23,8 @@ export function lobbyStatusOf(
       return { kind: 'loading', ...unknown };
     case 'failed': {
       const { kind } = classifyFailure(rooms.error);
-      const isOffline = kind === 'offline' || (networkStatus === 'offline' && kind !== 'domain');
-      return { kind: isOffline ? 'offline' : 'error', ...unknown };
+      const isConnectionLost = kind === 'offline' || (isOffline && kind !== 'domain');
+      return { kind: isConnectionLost ? 'offline' : 'error', ...unknown };
     }
     case 'ready':
       return rooms.value.length === 0
