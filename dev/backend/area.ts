@@ -56,6 +56,8 @@ export interface Settings {
   tokenLifetimeSeconds: number;
   /** Where callers seem to be, in two letters. */
   country: string | null;
+  /** How often simulated players come, go and play. */
+  changesPerSecond: number;
 }
 
 export interface Caller {

@@ -155,6 +155,9 @@ function readColumn(row: Row, path: string): unknown {
 function compare(value: unknown, wanted: string): number {
   if (typeof value === 'number') return value - Number(wanted);
   const text = toText(value);
+  // Most times come from the server itself, and those sort as they are.
+  if (text.length === wanted.length && text.endsWith('+00:00') && wanted.endsWith('+00:00'))
+    return text < wanted ? -1 : text > wanted ? 1 : 0;
   const [time, wantedTime] = [parseMicros(text), parseMicros(wanted)];
   if (time !== undefined && wantedTime !== undefined) return time - wantedTime;
   return text < wanted ? -1 : text > wanted ? 1 : 0;

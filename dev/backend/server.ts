@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import type { BackendArea, Caller, Context, Settings } from './area.ts';
 import { accountsArea } from './areas/accounts.ts';
+import { roomsArea } from './areas/rooms/rooms.ts';
 import { serviceArea } from './areas/service.ts';
 import { Auth } from './auth/auth.ts';
 import { answerConfirmedPage } from './auth/pages.ts';
@@ -23,7 +24,7 @@ import { createSwitches, type Switch } from './switches.ts';
 import { Tables } from './tables.ts';
 import { Tokens } from './tokens.ts';
 
-const AREAS: readonly BackendArea[] = [accountsArea, serviceArea];
+const AREAS: readonly BackendArea[] = [accountsArea, roomsArea, serviceArea];
 
 export interface BackendOptions {
   /** A free one when missing. */
@@ -31,6 +32,8 @@ export interface BackendOptions {
   /** The areas whose seed data is wanted, by name; all when missing. */
   readonly seed?: readonly string[];
   readonly tokenLifetimeSeconds?: number;
+  /** The players of the seed's rooms come and go: for people, never for tests. */
+  readonly isAlive?: boolean;
   /** Further areas, for tests of the server itself. */
   readonly areas?: readonly BackendArea[];
 }
@@ -47,7 +50,9 @@ export interface Backend {
 }
 
 /** How often the server looks for jobs that are due. */
-const JOB_TICK_MS = 1000;
+const JOB_TICK_MS = 100;
+/** Something happens in the lobby every few seconds, but one can still read it. */
+const LIVING_CHANGES_PER_SECOND = 0.4;
 
 /** A stand-in for the hosted backend, with everything in memory. Only this machine can reach it. */
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
@@ -57,6 +62,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const settings: Settings = {
     tokenLifetimeSeconds: options.tokenLifetimeSeconds ?? 3600,
     country: 'ES',
+    changesPerSecond: options.isAlive === true ? LIVING_CHANGES_PER_SECOND : 0,
   };
   const context: Context = {
     store,

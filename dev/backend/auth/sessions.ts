@@ -30,7 +30,7 @@ const refreshTokens: Table<RefreshToken> = {
   blank: () => ({ token: randomUUID(), session_id: '', used_at: null }),
 };
 
-/** How long a used refresh token still gives the same session: its answer may have been lost on the way. */
+/** How long any used refresh token still gives the same session: several pages may use it at once. */
 const REUSE_INTERVAL_MS = 10_000;
 
 /** Who is signed in where. */
@@ -64,11 +64,10 @@ export class Sessions {
       store.update(refreshTokens, given, { used_at: clock.now() });
       return this.#describe(session, store.insert(refreshTokens, { session_id: session.id }));
     }
-    if (clock.now() - given.used_at <= REUSE_INTERVAL_MS)
-      return this.#describe(
-        session,
-        store.find(refreshTokens, { session_id: session.id, used_at: null })!,
-      );
+    const [last, current] = store.filter(refreshTokens, { session_id: session.id }).slice(-2);
+    // Whoever still has the last one never got the answer to it.
+    if (given === last || clock.now() - given.used_at <= REUSE_INTERVAL_MS)
+      return this.#describe(session, current!);
     this.end(session); // Whoever uses it so late may have stolen it.
     throw new AuthRefusal(400, 'refresh_token_already_used', 'Invalid Refresh Token: Already Used');
   }

@@ -1,0 +1,76 @@
+import { randomUUID } from 'node:crypto';
+import { spareCountries, spareNicks } from '../../../data/rooms.ts';
+import type { Context } from '../../area.ts';
+import type { Row } from '../../store.ts';
+import { devices } from './devices.ts';
+import { removePlayer, settleRoom } from './places.ts';
+import { participants, rooms, type Participant } from './records.ts';
+import { addHeldPlayer } from './seed.ts';
+
+export const CROWD_TICK_SECONDS = 0.1;
+
+const MODES = ['default', 'battle_royale', 'sabotaje', 'duelo_equipo', 'duelo_pelotones'];
+const PHASES = ['lobby', 'partida', 'en_juego', 'fuera'];
+
+/** Fills the lobby, to see how the app bears it: {rooms, players, changesPerSecond}. */
+export function addCrowd(body: Row, context: Context): void {
+  const { rooms: roomCount = 0, players = 0, changesPerSecond } = body as Record<string, number>;
+  const { store, settings } = context;
+  if (changesPerSecond !== undefined) settings.changesPerSecond = changesPerSecond;
+  const ids = Array.from({ length: roomCount }, () => {
+    const mode = pick(MODES);
+    const room = { invite_code: createCode(), game_mode: mode, max_clients: 5 };
+    return store.insert(rooms, room).room_id;
+  });
+  for (let player = 0; player < players; player++)
+    addPlayer(context, ids[player % ids.length] ?? pick(store.rows(rooms)).room_id);
+  for (const id of ids) settleRoom(context, id);
+}
+
+/** Players without a phone come, go and play, as often as the settings say. */
+export function moveCrowd(context: Context): void {
+  const wanted = context.settings.changesPerSecond * CROWD_TICK_SECONDS;
+  const count = Math.floor(wanted) + (Math.random() < wanted % 1 ? 1 : 0);
+  for (let change = 0; change < count; change++)
+    context.store.transaction(() => changeSomething(context));
+}
+
+function changeSomething(context: Context): void {
+  const { store, clock } = context;
+  const players = store.rows(participants);
+  if (players.length === 0) return;
+  const player = pick(players);
+  const chance = Math.random();
+  if (chance < 0.1) {
+    const open = store.filter(rooms, { status: 'open', locked: false });
+    if (open.length === 0) return;
+    const { room_id } = pick(open);
+    addPlayer(context, room_id);
+    settleRoom(context, room_id);
+    return;
+  }
+  if (store.find(devices, { device_id: player.device_id })?.is_held !== true) return;
+  // The last one stays, so that the rooms do.
+  if (chance < 0.2 && store.filter(participants, { room_id: player.room_id }).length > 1)
+    removePlayer(context, player);
+  else store.update(participants, player, describePhase(pick(PHASES), clock.timestamp()));
+}
+
+function describePhase(phase: string, now: string): Partial<Participant> {
+  const game_state = phase === 'partida' ? 'partida' : phase === 'fuera' ? null : 'lobby';
+  return { game_phase: phase, game_state, game_phase_since: now, last_seen: now };
+}
+
+function addPlayer(context: Context, room_id: string): void {
+  const values = { room_id, device_id: randomUUID(), nick: pick(spareNicks) };
+  const phase = describePhase('lobby', context.clock.timestamp());
+  addHeldPlayer(context, { ...values, country_code: pick(spareCountries), ...phase });
+}
+
+function createCode(): string {
+  return Array.from({ length: 8 }, () => String.fromCharCode(65 + Math.random() * 26)).join('');
+}
+
+function pick<T>(items: readonly T[]): T {
+  return items[Math.floor(Math.random() * items.length)]!;
+}
