@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Backend as StandIn } from '../../dev/backend/server';
+import { Emitter } from '../core/stream';
+import type { LifeCycleState } from '../platform/life-cycle';
 import type { AuthChange, CallbackOutcome } from './auth';
 import { readCallbackLink } from './callback-link';
 import type { ConnectedBackend } from './connect';
@@ -81,6 +83,32 @@ test.each(troubles)(
     expect(await restarted.call('my_active_session_id')).toBe(sessionId);
   },
 );
+
+test('a renewal whose answer got lost can be made up for much later', async () => {
+  const { standIn, createPhone } = await startStandIn();
+  const app = createPhone().start();
+  await signInExpired(standIn, app);
+  standIn.switch('answer', { kind: 'auth', name: REFRESH, cut: 'after' });
+  await expect(app.auth.refresh()).rejects.toBeInstanceOf(OfflineError);
+  standIn.switch('clock', { advanceMs: 24 * 3_600_000 });
+  expect(await app.call('my_active_session_id')).toBe(app.auth.session?.sessionId);
+});
+
+test('the app renews its token ahead of time, above all on its return, and the room panel never by itself', async () => {
+  const { standIn, createPhone } = await startStandIn();
+  const phone = createPhone();
+  const changes = new Emitter<LifeCycleState>();
+  const lifeCycle = { current: 'paused' as LifeCycleState, changes };
+  const app = phone.start({ lifeCycle });
+  phone.start({ mode: 'panel', lifeCycle });
+  standIn.switch('tokens', { lifetimeSeconds: 100 });
+  await app.auth.signUpAnonymously();
+  changes.emit('paused');
+  expect(countRenewals(standIn)).toBe(0);
+  lifeCycle.current = 'resumed';
+  changes.emit('resumed');
+  await vi.waitFor(() => expect(countRenewals(standIn)).toBe(1));
+});
 
 test('a session that the backend ended is kept until its token expires', async () => {
   const { standIn, createPhone } = await startStandIn();

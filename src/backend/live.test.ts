@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { isSignedIn, type BackendArea, type Table } from '../../dev/backend/area';
 import { Emitter } from '../core/stream';
 import type { LifeCycleState } from '../platform/life-cycle';
 import type { Row } from './backend';
-import type { ConnectedBackend } from './connect';
+import type { ConnectedBackend, ConnectOptions } from './connect';
 import { createRandom, startStandIn } from './testing';
 import type { TopicState } from './topics';
 
@@ -121,6 +122,30 @@ test('all who watch a topic share it, and hear of every gap', async () => {
   standIn.switch('broadcast', { topic: 'talk:1', event: 'INSERT', payload: {} });
   await vi.waitFor(() => expect(late.heard).toEqual(['INSERT']));
   expect(watchers[0]!.heard).toEqual(['typing']);
+});
+
+test('a channel that the backend closes is opened again', async () => {
+  const { createPhone } = await startStandIn([notesArea]);
+  const sockets: WebSocket[] = [];
+  class TestSocket extends WebSocket {
+    constructor(address: string | URL) {
+      super(address);
+      sockets.push(this);
+    }
+  }
+  const transport = TestSocket as unknown as NonNullable<ConnectOptions['transport']>;
+  const topic = watchTopic(await signIn(createPhone().start({ transport })), 'talk:1');
+  await vi.waitFor(() => expect(topic.states).toEqual(['joined']));
+  // As it does when the token expires.
+  sockets[0]!.emit(
+    'message',
+    JSON.stringify([null, null, 'realtime:talk:1', 'phx_close', {}]),
+    false,
+  );
+  await vi.waitFor(
+    () => expect(topic.states).toEqual(['joined', 'disconnected', 'joined']),
+    RECONNECT,
+  );
 });
 
 test('a refused topic is told apart from a lost connection, and from an expired token', async () => {

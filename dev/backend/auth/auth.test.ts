@@ -63,12 +63,12 @@ test('a refresh token works once, but a lost answer signs nobody out', async () 
   const backend = await startTestBackend();
   const client = await signIn(backend, 'TomasGK');
   const { session } = (await client.auth.getSession()).data;
-  const refresh = async () =>
-    createTestClient(backend).auth.refreshSession({ refresh_token: session!.refresh_token });
-  const first = await refresh();
-  const repeated = await refresh();
-  expect(repeated.data.session?.refresh_token).toBe(first.data.session?.refresh_token);
-  backend.clock.advance(11_000);
+  const refresh = async (refresh_token = session!.refresh_token) =>
+    createTestClient(backend).auth.refreshSession({ refresh_token });
+  const next = (await refresh()).data.session?.refresh_token;
+  backend.clock.advance(3_600_000);
+  expect((await refresh()).data.session?.refresh_token).toBe(next);
+  await refresh(next);
   expect((await refresh()).error?.code).toBe('refresh_token_already_used');
 });
 
