@@ -177,9 +177,10 @@ test('the room panel follows the session that the app stores', async () => {
   expect(await panel.call('my_active_session_id')).toBe(app.auth.session?.sessionId);
   expect(panel.auth.session).toEqual(app.auth.session);
   expect(countRenewals(standIn)).toBe(1);
+  for (const page of [app, app, panel, panel, app]) await page.auth.refresh();
   await app.auth.signOut('local');
   await expect(panel.auth.fetchUser()).rejects.toBeInstanceOf(AuthError);
-  expect(changes).toEqual(['signedIn', 'signedOut']);
+  expect([changes[0], changes.at(-1)]).toEqual(['signedIn', 'signedOut']);
 });
 
 test('a browser sign-in outlives renewals, checks, wrong links and a killed app', async () => {

@@ -32,6 +32,23 @@ test('rows that come or go are read, and one further reading covers all that cam
   expect(seen.at(-1)).toEqual([bob, ann]);
 });
 
+test('a list whose keys change all the time is read once in each pause, and shown as it is told', async () => {
+  const { reader, answers, seen } = start({ shouldReadOnKeyChange: true, keyPauseMs: 5000 });
+  await answers[0]!.resolve([ann]);
+  reader.change({ type: 'INSERT', row: bob });
+  reader.change({ type: 'INSERT', row: cas });
+  expect([seen.at(-1), answers.length]).toEqual([[cas, bob, ann], 1]);
+  await vi.advanceTimersByTimeAsync(5000);
+  reader.change({ type: 'DELETE', row: { id: 'cas' } });
+  await answers[1]!.resolve([cas, bob, ann]);
+  expect([seen.at(-1), answers.length]).toEqual([[bob, ann], 2]);
+  await vi.advanceTimersByTimeAsync(5000);
+  await answers[2]!.resolve([bob]);
+  expect(seen.at(-1)).toEqual([bob]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(answers).toHaveLength(3);
+});
+
 test('after a gap the rows are read again, and what an older reading answers late is dropped', async () => {
   const { reader, answers, seen } = start({});
   reader.endGap();
@@ -106,6 +123,7 @@ test.each(Array.from({ length: 60 }, (_, seed) => seed))(
     const reader = new ListReader({
       ...selection,
       shouldReadOnKeyChange: seed % 2 === 0,
+      ...(seed % 4 === 0 && { keyPauseMs: 1000 }),
       read: async () => {
         await wait(random() * 300);
         const answer = table;

@@ -13,6 +13,7 @@ type Reason = 'gap' | 'keys' | 'period';
 export interface ListReaderOptions extends RowSelection {
   readonly periodMs?: number;
   readonly shouldReadOnKeyChange?: boolean;
+  readonly keyPauseMs?: number;
   readonly isWanted?: () => boolean;
   read(signal: AbortSignal): Promise<readonly Row[]>;
   onRows(rows: readonly Row[]): void;
@@ -48,6 +49,9 @@ export class ListReader {
   #failures = 0;
   #period: ReturnType<typeof setInterval> | undefined;
   #retry: ReturnType<typeof setTimeout> | undefined;
+  #pause: ReturnType<typeof setTimeout> | undefined;
+  /** Keys changed during the pause. */
+  #isUnchecked = false;
 
   constructor(options: ListReaderOptions) {
     this.#options = options;
@@ -62,6 +66,7 @@ export class ListReader {
   stop(): void {
     clearInterval(this.#period);
     clearTimeout(this.#retry);
+    clearTimeout(this.#pause);
     this.#reading?.abort.abort();
     this.#reading = undefined;
   }
@@ -81,8 +86,11 @@ export class ListReader {
     if (rows === former) return;
     this.#rows = rows;
     if (!this.#mustReadAfter(former, rows)) this.#options.onRows(rows);
-    else if (this.#reading === undefined) this.#read('keys');
-    else {
+    else if (this.#reading === undefined && this.#pause === undefined) this.#read('keys');
+    else if (this.#reading === undefined) {
+      this.#isUnchecked = true;
+      this.#options.onRows(rows);
+    } else {
       this.#reading.haveKeysChanged = true;
       if (this.#reading.reason === 'period') this.#reading.reason = 'keys';
     }
@@ -104,6 +112,7 @@ export class ListReader {
     if (reason === 'gap') this.#isBehind = true;
     this.#reading?.abort.abort();
     clearTimeout(this.#retry);
+    this.#isUnchecked = false;
     const abort = new AbortController();
     const reading = { abort, reason, changes: [], haveKeysChanged: false, isOutdated: false };
     this.#reading = reading;
@@ -131,13 +140,25 @@ export class ListReader {
     this.#rows = rows;
     this.#readingsInARow++;
     const isTooOld = reading.haveKeysChanged && !haveSameKeys(read, rows, key);
-    if (isTooOld && this.#readingsInARow < MAX_READINGS_IN_A_ROW) {
+    this.#startPause(isTooOld);
+    if (isTooOld && this.#pause === undefined && this.#readingsInARow < MAX_READINGS_IN_A_ROW) {
       this.#read('keys');
       return;
     }
     this.#readingsInARow = 0;
     if (reading.isOutdated) this.#read('gap');
     this.#options.onRows(rows);
+  }
+
+  #startPause(isUnchecked: boolean): void {
+    const { keyPauseMs } = this.#options;
+    if (keyPauseMs === undefined) return;
+    this.#isUnchecked = isUnchecked;
+    clearTimeout(this.#pause);
+    this.#pause = setTimeout(() => {
+      this.#pause = undefined;
+      if (this.#isUnchecked && this.#reading === undefined) this.#read('keys');
+    }, keyPauseMs);
   }
 
   #fail({ reason }: Reading, error: unknown): void {

@@ -18,6 +18,11 @@ export interface LiveListOptions {
   readonly periodMs?: number;
   /** Reads again when a key comes or goes, for tables whose changes are not told in full. */
   readonly shouldReadOnKeyChange?: boolean;
+  /**
+   * For long lists whose keys change all the time: for so long after a reading such changes are shown as they are told,
+   * and only then checked by the next one.
+   */
+  readonly keyPauseMs?: number;
   /** Asked before each periodic reading: not in the background, for one. */
   readonly isWanted?: () => boolean;
 }

@@ -116,6 +116,8 @@ export class SessionKeeper {
   }
 
   async #renew(): Promise<StoredSession> {
+    // The backend ends a session whose long used tokens turn up again, so the other page's newest one counts.
+    this.sync();
     const before = this.#stored;
     if (before === undefined) throw createMissingSession();
     const isReplaced = (): boolean => {

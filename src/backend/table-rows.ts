@@ -38,7 +38,7 @@ export function applyChange(
 
 /** The first row of each key. */
 export function dropRepeated(rows: readonly Row[], key: readonly string[]): readonly Row[] {
-  const seen = new Set<string>();
+  const seen = new Set<unknown>();
   return rows.filter((row) => {
     const text = describeKey(row, key);
     return !seen.has(text) && seen.add(text);
@@ -51,16 +51,20 @@ export function haveSameKeys(
   key: readonly string[],
 ): boolean {
   if (some.length !== others.length) return false;
+  // Mostly the lists are the same but for one row.
+  if (some.every((row, index) => isSameRow(row, others[index]!, key))) return true;
   const known = new Set(some.map((row) => describeKey(row, key)));
   return others.every((row) => known.has(describeKey(row, key)));
 }
 
-function describeKey(row: Row, key: readonly string[]): string {
+function describeKey(row: Row, key: readonly string[]): unknown {
+  const [column, ...further] = key;
+  if (column !== undefined && further.length === 0) return row[column];
   return JSON.stringify(key.map((column) => row[column]));
 }
 
 function isSameRow(row: Row, other: Row, key: readonly string[]): boolean {
-  return key.every((column) => row[column] === other[column]);
+  return row === other || key.every((column) => row[column] === other[column]);
 }
 
 function isBefore(row: Row, other: Row, order: NonNullable<RowSelection['order']>): boolean {
