@@ -10,6 +10,8 @@ import { environmentFile } from './tools/vite-env.ts';
 export default defineConfig({
   plugins: [react({ compiler: true }), messages(), environmentFile()],
   css: { transformer: 'lightningcss' },
+  // Found only when a page connects; preparing them then would load the page anew in the middle of its work.
+  optimizeDeps: { include: ['@supabase/postgrest-js', '@supabase/realtime-js'] },
   build: {
     target: 'chrome111',
     rolldownOptions: { input: ['index.html'] },
