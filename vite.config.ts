@@ -14,7 +14,11 @@ export default defineConfig({
   optimizeDeps: { include: ['@supabase/postgrest-js', '@supabase/realtime-js'] },
   build: {
     target: 'chrome111',
-    rolldownOptions: { input: ['index.html'] },
+    rolldownOptions: {
+      input: ['index.html'],
+      // Constants are written where they are used: a screen carries its own icons, and the first one not those of all.
+      optimization: { inlineConst: { mode: 'all' } },
+    },
   },
   test: {
     reporters: ['default', new TestTotals()],

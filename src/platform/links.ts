@@ -2,6 +2,7 @@ import { provider } from '../core/state/provider';
 import { Emitter, mapStream, type Stream } from '../core/stream';
 import { pluginEvents, type LoadAppPlugins } from './app-plugins';
 import { invokeOr, noChannels, type Channels } from './channels';
+import { parseUrl } from './parse-url';
 
 export interface Links {
   /** Opens an http(s) address in another app, never in the page. Says whether something opened. */
@@ -34,7 +35,7 @@ function incomingLinks(loadPlugins: LoadAppPlugins): Stream<string> {
 }
 
 function isWebAddress(url: string): boolean {
-  return URL.canParse(url) && /^https?:$/.test(new URL(url).protocol);
+  return /^https?:$/.test(parseUrl(url)?.protocol ?? '');
 }
 
 function openTab(url: string): boolean {

@@ -1,5 +1,6 @@
 import type { Files } from '../../platform/files';
 import { ConnectionError, type Http } from '../../platform/http';
+import { parseUrl } from '../../platform/parse-url';
 import { appLog } from '../failures/app-log';
 import { imageCacheFileName, readIndex, writeIndex, type ImageCacheEntry } from './cache-index';
 import { fetchImage, type FetchedImage } from './fetch-image';
@@ -191,7 +192,7 @@ export class ImageDiskCache {
 
 /** Users supply such addresses: they lead to other web sites, never into the app's own pages or files. */
 function requireImageAddress(url: string): void {
-  const address = URL.canParse(url) ? new URL(url) : undefined;
+  const address = parseUrl(url);
   const isWebSite = address?.protocol === 'https:' || address?.protocol === 'http:';
   const isOwn = typeof location !== 'undefined' && address?.origin === location.origin;
   if (!isWebSite || isOwn) throw new TypeError(`No es una URL: ${url}`);

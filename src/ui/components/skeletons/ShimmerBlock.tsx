@@ -21,7 +21,7 @@ export function ShimmerBlock({ periodMs = 1500, children }: ShimmerBlockProps) {
     const update = (): void => {
       const { mask, angle, bandWidth } = measureSkeleton(block.current!);
       const { style } = light.current!;
-      style.maskImage = mask;
+      style.setProperty('-webkit-mask-image', mask); // Older web views know only this name.
       style.setProperty('--angle', `${angle}rad`);
       style.setProperty('--band-width', `${bandWidth}px`);
     };
