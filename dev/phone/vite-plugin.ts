@@ -5,7 +5,9 @@ import type { Plugin } from 'vite';
  * bridges before the app starts. In a window of its own the app finds no phone.
  */
 export function phonePage(backendUrl: string): Plugin {
-  const environment = `SUPABASE_URL=${backendUrl}\nSUPABASE_PUBLISHABLE_KEY=development-key\n`;
+  // The key is another one in each run, by which the phone notices that the backend began anew.
+  const key = `development-${Date.now()}`;
+  const environment = `SUPABASE_URL=${backendUrl}\nSUPABASE_PUBLISHABLE_KEY=${key}\n`;
   return {
     name: 'phone-page',
     apply: 'serve',

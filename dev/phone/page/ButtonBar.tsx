@@ -23,7 +23,7 @@ export function ButtonBar() {
       hasScreenKeyboard,
     ],
     ['Start the app again', refreshIcon, startAgain],
-    ['Erase the phone', deleteOutlineIcon, erasePhone],
+    ['Erase the phone', deleteOutlineIcon, () => void erasePhone().then(() => location.reload())],
   ];
   return (
     <nav className="buttons">

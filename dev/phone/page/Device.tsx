@@ -3,13 +3,14 @@ import { signalCellularAltIcon, wifiOffIcon } from '../../../src/ui/icons/icons'
 import { Icon } from '../../../src/ui/icons/Icon';
 import { usePhoneState } from './phone-context';
 
+const WIDTH = 412;
 /** The screen's height with the frame around it and some air. */
 const FULL_HEIGHT = 915 + 2 * 10 + 2 * 20;
 
 /** The phone's body, as large as the window allows. */
 export function Device({ children }: { readonly children: ReactNode }) {
   const { systemBars, network } = usePhoneState();
-  const scale = useSyncExternalStore(onResize, () => Math.min(1, innerHeight / FULL_HEIGHT));
+  const scale = useSyncExternalStore(onResize, computeScale);
   const isOffline = network.every((kind) => kind === 'none');
   return (
     <div className="device" style={{ zoom: scale }}>
@@ -34,6 +35,11 @@ function Clock() {
     new Date().toLocaleTimeString('en-GB', { hour: '2-digit', minute: '2-digit' }),
   );
   return <span>{time}</span>;
+}
+
+/** To a width in whole pixels, or the app would have a fraction less than its own. */
+function computeScale(): number {
+  return Math.min(1, Math.floor((innerHeight / FULL_HEIGHT) * WIDTH) / WIDTH);
 }
 
 function onResize(onChange: () => void): () => void {

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { expandMoreIcon } from '../../../src/ui/icons/icons';
 import { Icon } from '../../../src/ui/icons/Icon';
+import { PAGE_PREFIX } from './kept-storage';
 
 interface SectionProps {
   readonly title: string;
@@ -12,7 +13,7 @@ interface SectionProps {
 
 /** One card of controls. It remembers whether it was open. */
 export function Section({ title, note, isOpenAtFirst = false, children }: SectionProps) {
-  const key = `section:${title}`;
+  const key = `${PAGE_PREFIX}${title}`;
   const [isOpen, setIsOpen] = useState(() => {
     const kept = localStorage.getItem(key);
     return kept === null ? isOpenAtFirst : kept === 'open';

@@ -8,14 +8,18 @@ export interface SentMail {
 /** The stand-in backend, with the switches that it has for development. */
 export class Backend {
   readonly url: string;
+  /** Another one whenever the backend has begun anew. */
+  readonly key: string;
 
-  constructor(url: string) {
+  constructor(url: string, key: string) {
     this.url = url;
+    this.key = key;
   }
 
   static async find(): Promise<Backend> {
     const environment = await (await fetch('/.env')).text();
-    return new Backend(/^SUPABASE_URL=(.*)$/m.exec(environment)?.[1] ?? '');
+    const [url = '', key = ''] = [...environment.matchAll(/=(.*)/g)].map(([, value]) => value);
+    return new Backend(url, key);
   }
 
   readMails(): Promise<readonly SentMail[]> {

@@ -1,7 +1,8 @@
 import type { PreferenceValue } from '../../../src/platform/preferences';
 
 const PREFIX = 'phone:';
-const DATABASE = 'phone-files';
+/** What the page around the phone remembers for itself. */
+export const PAGE_PREFIX = 'page:';
 
 /** The phone's preferences, kept over a reload. */
 export class KeptPreferences extends Map<string, PreferenceValue> {
@@ -30,9 +31,7 @@ type Bytes = Uint8Array<ArrayBuffer>;
 
 /** The phone's files, kept over a reload. */
 export async function openKeptFiles(): Promise<Map<string, Bytes>> {
-  const request = indexedDB.open(DATABASE);
-  request.addEventListener('upgradeneeded', () => request.result.createObjectStore('files'));
-  const database = await finish(request);
+  const database = await openDatabase();
   const openStore = (): IDBObjectStore =>
     database.transaction('files', 'readwrite').objectStore('files');
   const store = openStore();
@@ -56,11 +55,24 @@ export async function openKeptFiles(): Promise<Map<string, Bytes>> {
   return files;
 }
 
-/** Begins anew with an empty phone. */
-export function erasePhone(): void {
-  localStorage.clear();
-  indexedDB.deleteDatabase(DATABASE);
-  location.reload();
+/** Empties the phone, with the app's own storage, when it belongs to an earlier backend that knew other accounts. */
+export async function keepToBackend({ key }: { readonly key: string }): Promise<void> {
+  if (localStorage.getItem('backend-key') !== key) await erasePhone();
+  localStorage.setItem('backend-key', key);
+}
+
+export async function erasePhone(): Promise<void> {
+  for (const key of Object.keys(localStorage))
+    if (!key.startsWith(PAGE_PREFIX)) localStorage.removeItem(key);
+  const database = await openDatabase();
+  await finish(database.transaction('files', 'readwrite').objectStore('files').clear());
+  database.close();
+}
+
+async function openDatabase(): Promise<IDBDatabase> {
+  const request = indexedDB.open('phone-files');
+  request.addEventListener('upgradeneeded', () => request.result.createObjectStore('files'));
+  return finish(request);
 }
 
 function finish<Result>(request: IDBRequest<Result>): Promise<Result> {

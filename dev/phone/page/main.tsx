@@ -5,7 +5,7 @@ import { connectWindow } from '../android';
 import { SimulatedPhone } from '../simulated-phone';
 import { Backend } from './backend';
 import { DevelopmentPage } from './DevelopmentPage';
-import { KeptPreferences, openKeptFiles } from './kept-storage';
+import { keepToBackend, KeptPreferences, openKeptFiles } from './kept-storage';
 import { PhoneContext } from './phone-context';
 
 declare global {
@@ -18,6 +18,7 @@ declare global {
 }
 
 const backend = await Backend.find();
+await keepToBackend(backend);
 const phone = new SimulatedPhone({
   preferences: new KeptPreferences(),
   files: await openKeptFiles(),

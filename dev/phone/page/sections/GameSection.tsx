@@ -20,17 +20,17 @@ export function GameSection() {
       </Field>
       <div className="actions">
         <button type="button" className="primary" onClick={() => phone.captureCode(code)}>
-          Copy it in the game
+          Copy in the game
         </button>
         <button type="button" onClick={() => phone.captureCode(code, 'link')}>
           Share its link
         </button>
         <button type="button" onClick={() => phone.captureInvalidLink()}>
-          Share a broken link
+          Broken link
         </button>
       </div>
       <Choice
-        label="The player is"
+        label="Player"
         value={game}
         options={[
           ['lobby', 'in the lobby'],
