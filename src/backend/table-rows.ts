@@ -21,7 +21,7 @@ export function applyChange(
   selection: RowSelection,
 ): readonly Row[] {
   const { key, filter, order, limit } = selection;
-  const place = rows.findIndex((other) => isSameRow(other, row, key));
+  const place = findPlace(rows, row, key);
   const former = rows[place];
   // Large values that did not change are missing in the change.
   const next = { ...former, ...row };
@@ -61,6 +61,15 @@ function describeKey(row: Row, key: readonly string[]): unknown {
   const [column, ...further] = key;
   if (column !== undefined && further.length === 0) return row[column];
   return JSON.stringify(key.map((column) => row[column]));
+}
+
+/** With many rows and many changes this is what takes the time, so the common case is a plain comparison. */
+function findPlace(rows: readonly Row[], row: Row, key: readonly string[]): number {
+  const [column, ...further] = key;
+  if (column === undefined || further.length > 0)
+    return rows.findIndex((other) => isSameRow(other, row, key));
+  const value = row[column];
+  return rows.findIndex((other) => other[column] === value);
 }
 
 function isSameRow(row: Row, other: Row, key: readonly string[]): boolean {
