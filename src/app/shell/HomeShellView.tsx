@@ -1,0 +1,92 @@
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import {
+  communityHandlesBackProvider,
+  pendingNewsTabRequestProvider,
+  pendingPushOpenProvider,
+  shellBackHandlerProvider,
+} from '../../core/requests/shell-requests';
+import { useContainer, useValue } from '../../core/state/react';
+import { telemetryTrackerProvider } from '../../core/telemetry/providers';
+import { emailConfirmedSignalProvider } from '../../features/account/confirmation/confirmed-signal';
+import { verificationWatcherProvider } from '../../features/account/confirmation/verification-watcher';
+import { pushServiceProvider } from '../../features/settings/push/push-service';
+import { lifeCycleProvider } from '../../platform/life-cycle';
+import { useAfterFrame } from '../../ui/motion/after-frame';
+import { useBackGuard } from '../../ui/navigation/context';
+import { APP_TABS } from './app-tab';
+import { BottomTabBar } from './BottomTabBar';
+import { askTelemetryConsent, runTelemetryConsentFlow } from './consent-flow';
+import { showEmailConfirmedNotice } from './email-confirmed-notice';
+import { HomeShell } from './home-shell';
+import styles from './HomeShellView.module.css';
+import { TabFrame } from './TabFrame';
+
+interface HomeShellViewProps {
+  readonly isRequiredPageOpen: () => boolean;
+}
+
+/** The four tabs side by side, all alive, with the bar that chooses among them. */
+export function HomeShellView({ isRequiredPageOpen }: HomeShellViewProps) {
+  const container = useContainer();
+  const [shell] = useState(() => new HomeShell(container, { isRequiredPageOpen }));
+  const { tab, builtTabs } = useSyncExternalStore(shell.subscribe, () => shell.state);
+  const isFullScreen = useValue(shellBackHandlerProvider);
+  const hasChatTakenOver = useValue(communityHandlesBackProvider) && tab === 'community';
+  const hasTabBar = !isFullScreen && !hasChatTakenOver;
+
+  useShellSteps(shell);
+  useBackGuard(tab === 'lobby' && !isFullScreen, shell.handleBack);
+  useTabBarHeight(hasTabBar);
+
+  return (
+    <div className={styles.shell}>
+      {APP_TABS.filter((member) => builtTabs.has(member)).map((member) => (
+        <TabFrame key={member} shell={shell} tab={member} isActive={member === tab} />
+      ))}
+      {hasTabBar && <BottomTabBar current={tab} badges={{}} onSelect={shell.selectTab} />}
+    </div>
+  );
+}
+
+/** What the shell does from its first frame to its end. */
+function useShellSteps(shell: HomeShell): void {
+  const container = useContainer();
+  const runAfterFrame = useAfterFrame();
+
+  useEffect(() => {
+    let isMounted = true;
+    const showNotice = (): void => showEmailConfirmedNotice(container, shell.state.tab);
+    container.read(verificationWatcherProvider);
+    runAfterFrame(() => {
+      showNotice();
+      void runTelemetryConsentFlow(container, {
+        isWanted: () => isMounted,
+        askConsent: () => shell.keepOnTop(askTelemetryConsent(container)),
+      });
+      void container.read(pushServiceProvider).startAndRegister();
+      shell.handlePushOpen();
+    });
+    const endings = [
+      container.listen(pendingPushOpenProvider, () => runAfterFrame(shell.handlePushOpen)),
+      container.listen(pendingNewsTabRequestProvider, () => runAfterFrame(shell.handlePushOpen)),
+      container.listen(emailConfirmedSignalProvider, ({ isConfirmed }) => {
+        if (isConfirmed) runAfterFrame(showNotice);
+      }),
+      container.read(lifeCycleProvider).changes.listen(shell.onLifeCycleChanged),
+    ];
+    return () => {
+      isMounted = false;
+      for (const end of endings) end();
+      void container.read(telemetryTrackerProvider).endSession();
+    };
+  }, [container, shell, runAfterFrame]);
+}
+
+/** Snack bars stand above the tab bar. */
+function useTabBarHeight(hasTabBar: boolean): void {
+  useLayoutEffect(() => {
+    const { style } = document.documentElement;
+    style.setProperty('--bottom-bar-height', hasTabBar ? '52px' : '0px');
+    return () => void style.removeProperty('--bottom-bar-height');
+  }, [hasTabBar]);
+}

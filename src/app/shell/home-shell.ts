@@ -1,0 +1,166 @@
+import {
+  communityChannelRequestProvider,
+  communityMessageRequestProvider,
+  communityNewsTabRequestProvider,
+  communityTabActiveProvider,
+  contentTabActiveProvider,
+  pendingContentPushProvider,
+  pendingNewsTabRequestProvider,
+  pendingPushOpenProvider,
+  shellBackHandlerProvider,
+  type NovedadChannel,
+  type PushTargetRequest,
+} from '../../core/requests/shell-requests';
+import { clearPendingRequest, takePendingRequest } from '../../core/requests/request';
+import type { Container } from '../../core/state/container';
+import { telemetryTrackerProvider } from '../../core/telemetry/providers';
+import type { TelemetryTracker } from '../../core/telemetry/tracker';
+import { isInBackground, type LifeCycleState } from '../../platform/life-cycle';
+import { rootNavigatorProvider } from '../../ui/navigation/context';
+import { Navigator } from '../../ui/navigation/navigator';
+import type { AppTab } from './app-tab';
+import { trackNotificationOpened } from './notification-opened';
+
+export interface ShellState {
+  readonly tab: AppTab;
+  /** Tabs are built at their first visit, and kept from then on. */
+  readonly builtTabs: ReadonlySet<AppTab>;
+}
+
+export interface HomeShellOptions {
+  /** Whether a page is open over the shell that the user has to finish first. */
+  readonly isRequiredPageOpen: () => boolean;
+  /** What features do when the app comes back from the background. */
+  readonly onReturn?: () => void;
+}
+
+/** The signed-in user's home: which tab is shown, where back leads, and what a tapped push message opens. */
+export class HomeShell {
+  readonly navigators: Readonly<Record<Exclude<AppTab, 'lobby'>, Navigator>> = {
+    content: new Navigator(),
+    community: new Navigator(),
+    settings: new Navigator(),
+  };
+  readonly #container: Container;
+  readonly #tracker: TelemetryTracker;
+  readonly #options: HomeShellOptions;
+  readonly #listeners = new Set<() => void>();
+  #state: ShellState = { tab: 'lobby', builtTabs: new Set<AppTab>(['lobby', 'content']) };
+  #tabBeforeSettings: AppTab = 'lobby';
+  #hasLeft = false;
+  #openQuestions = 0;
+
+  constructor(container: Container, options: HomeShellOptions) {
+    this.#container = container;
+    this.#tracker = container.read(telemetryTrackerProvider);
+    this.#options = options;
+  }
+
+  get state(): ShellState {
+    return this.#state;
+  }
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => void this.#listeners.delete(listener);
+  };
+
+  readonly selectTab = (tab: AppTab): void => {
+    const { tab: left, builtTabs } = this.#state;
+    if (tab === left) return;
+    if (tab === 'settings') this.#tabBeforeSettings = left;
+    this.#state = { tab, builtTabs: new Set([...builtTabs, tab]) };
+    this.#container.read(contentTabActiveProvider.notifier).set(tab === 'content');
+    this.#container.read(communityTabActiveProvider.notifier).set(tab === 'community');
+    this.#trackTab(tab, !builtTabs.has(tab));
+    for (const listener of this.#listeners) listener();
+  };
+
+  /** A press that the shell doesn't let through goes to whatever is nearest to the user. */
+  readonly handleBack = (): void => {
+    if (this.#container.read(shellBackHandlerProvider.notifier).handleBack()) return;
+    const { tab } = this.#state;
+    const navigator = tab === 'lobby' ? undefined : this.navigators[tab];
+    if (navigator?.canPop === true) {
+      navigator.handleBack();
+      return;
+    }
+    const hasChannel = this.#container.read(communityChannelRequestProvider) !== undefined;
+    if (tab === 'community' && hasChannel) {
+      clearPendingRequest(this.#container, communityChannelRequestProvider);
+      return;
+    }
+    this.selectTab(tab === 'settings' ? this.#tabBeforeSettings : 'lobby');
+  };
+
+  readonly onLifeCycleChanged = (state: LifeCycleState): void => {
+    if (isInBackground(state)) {
+      this.#hasLeft = true;
+      if (state === 'detached') this.#tracker.onAppDetached();
+      else this.#tracker.onAppBackground();
+      return;
+    }
+    // A system dialog on top is no stay in the background.
+    if (state !== 'resumed' || !this.#hasLeft) return;
+    this.#hasLeft = false;
+    this.#tracker.onAppResumed();
+    this.#options.onReturn?.();
+  };
+
+  /** Carries out the request of a tapped push message, if one waits. */
+  readonly handlePushOpen = (): void => {
+    const request = takePendingRequest(this.#container, pendingPushOpenProvider);
+    if (request !== undefined) {
+      this.#openTarget(request);
+      return;
+    }
+    const channel = takePendingRequest(this.#container, pendingNewsTabRequestProvider);
+    if (channel !== undefined) this.#openNews(channel);
+  };
+
+  /** While the question is open, a push message selects its tab beneath it. */
+  async keepOnTop<Answer>(question: Promise<Answer>): Promise<Answer> {
+    this.#openQuestions++;
+    try {
+      return await question;
+    } finally {
+      this.#openQuestions--;
+    }
+  }
+
+  #openTarget(request: PushTargetRequest): void {
+    const { target, channelId, roomSlug, messageId } = request;
+    trackNotificationOpened(this.#container, target, target === 'mention' ? roomSlug : channelId);
+    if (target === 'mention') {
+      this.#showTab('community', 'community');
+      const slug = roomSlug ?? 'general';
+      this.#container.read(communityChannelRequestProvider.notifier).set(slug);
+      if (messageId !== undefined)
+        this.#container.read(communityMessageRequestProvider.notifier).set(messageId);
+      return;
+    }
+    this.#showTab(target === 'update' ? 'lobby' : 'content', 'content');
+    if (target !== 'update') this.#container.read(pendingContentPushProvider.notifier).set(request);
+  }
+
+  #openNews(channel: NovedadChannel): void {
+    trackNotificationOpened(this.#container, 'novedades', channel);
+    this.#showTab('community', 'community');
+    this.#container.read(communityNewsTabRequestProvider.notifier).set(channel);
+  }
+
+  /** Pages over the shell would hide the tab; those that the user has to finish stay. */
+  #showTab(tab: AppTab, resetTab: Exclude<AppTab, 'lobby'>): void {
+    if (this.#openQuestions === 0 && !this.#options.isRequiredPageOpen())
+      this.#container.read(rootNavigatorProvider).popToFirst();
+    this.navigators[resetTab].popToFirst();
+    this.selectTab(tab);
+  }
+
+  #trackTab(tab: AppTab, isFirstVisit: boolean): void {
+    if (tab === 'lobby' || tab === 'content') {
+      this.#tracker.trackScreen(tab);
+      this.#tracker.track(`${tab}_view`, { screen: tab });
+    } else if (tab === 'settings' && !isFirstVisit) this.#tracker.trackScreen('settings');
+  }
+}
