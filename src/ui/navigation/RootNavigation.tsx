@@ -1,11 +1,12 @@
 import { useEffect, type ReactNode } from 'react';
 import { useValue } from '../../core/state/react';
 import { backButtonProvider } from '../../platform/back-button';
+import { TooltipHost } from '../components/tooltips/TooltipHost';
 import { rootNavigatorProvider } from './context';
 import { RouteStack } from './RouteStack';
 import { SnackBarHost } from './SnackBarHost';
 
-/** The stack of the whole page with its snack bars. It alone hears the phone's back button. */
+/** The stack of the whole page with its snack bars and tooltips. It alone hears the phone's back button. */
 export function RootNavigation({ children }: { readonly children: ReactNode }) {
   const navigator = useValue(rootNavigatorProvider);
   const backButton = useValue(backButtonProvider);
@@ -24,6 +25,7 @@ export function RootNavigation({ children }: { readonly children: ReactNode }) {
     <>
       <RouteStack navigator={navigator}>{children}</RouteStack>
       <SnackBarHost />
+      <TooltipHost />
     </>
   );
 }
