@@ -26,8 +26,8 @@ export const gameMethods: Readonly<Record<string, Methods>> = {
   'lobby/capture/control': {
     hasUsageAccess: method({}, (_, { state }) => state.permissions.usage),
     hasOverlayPermission: method({}, (_, { state }) => state.permissions.overlay),
-    openUsageAccess: method({}, () => null),
-    requestOverlayPermission: method({}, () => null),
+    openUsageAccess: method({}, (_, phone) => phone.change({ settingsPage: 'usage' })),
+    requestOverlayPermission: method({}, (_, phone) => phone.change({ settingsPage: 'overlay' })),
     startCapture: method({}, (_, phone) => {
       checkPreferences('startCapture', phone);
       phone.change({ isCapturing: true });

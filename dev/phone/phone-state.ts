@@ -46,7 +46,11 @@ export interface PhoneState {
   readonly clipboard: string;
   /** What the browser shows in front of the app. */
   readonly openedLink: string | undefined;
+  /** The permission whose page of the system settings is in front of the app. */
+  readonly settingsPage: keyof PhoneState['permissions'] | undefined;
   readonly orientations: readonly Orientation[];
+  /** Whether the user holds the phone sideways; the app decides whether it turns with it. */
+  readonly isHeldSideways: boolean;
   readonly systemBars: 'edgeToEdge' | 'immersive';
   readonly pushToken: string;
 }
@@ -77,7 +81,9 @@ export const newPhone: PhoneState = {
   installResult: undefined,
   clipboard: '',
   openedLink: undefined,
+  settingsPage: undefined,
   orientations: [],
+  isHeldSideways: false,
   systemBars: 'edgeToEdge',
   pushToken: 'push-token-1',
 };

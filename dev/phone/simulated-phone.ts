@@ -1,7 +1,7 @@
 import type { AppPlugins } from '../../src/platform/app-plugins';
 import { MissingHandlerError, PlatformError, type ChannelValue } from '../../src/platform/channels';
 import { BridgeChannels } from '../../src/platform/host-bridge';
-import type { LifeCycleState } from '../../src/platform/life-cycle';
+import { isInBackground, type LifeCycleState } from '../../src/platform/life-cycle';
 import { hostOverrides } from '../../src/platform/phone';
 import type { PreferenceValue } from '../../src/platform/preferences';
 import type { PushData } from '../../src/platform/push-messages';
@@ -97,6 +97,13 @@ export class SimulatedPhone implements PhoneParts {
   disconnect(page: BridgePage): void {
     page.close();
     this.#pages.delete(page);
+  }
+
+  /** All that the app may call. */
+  get methods(): readonly (readonly [channel: string, method: string])[] {
+    return Object.entries(this.#methods).flatMap(([channel, methods]) =>
+      Object.keys(methods).map((name) => [channel, name] as const),
+    );
   }
 
   /** Sets how a method ends from now on; without an outcome it answers as usual again. */
@@ -202,8 +209,15 @@ export class SimulatedPhone implements PhoneParts {
     this.emit('PushNotifications/registration', { value: token });
   }
 
+  /** The detector's VPN ends without the app's doing, perhaps for that of another app. */
+  endDetector(vpn: 'none' | 'other' = 'none'): void {
+    this.change({ vpn });
+    this.emit('lobby/game/state', 'unknown');
+  }
+
   /** Passes through the same states as a true phone. */
   goToBackground(): void {
+    if (isInBackground(this.#state.lifeCycle)) return;
     const steps: readonly LifeCycleState[] = ['inactive', 'hidden', 'paused'];
     for (const lifeCycle of steps) this.change({ lifeCycle });
   }

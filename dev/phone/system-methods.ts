@@ -26,13 +26,17 @@ export const systemMethods: Readonly<Record<string, Methods>> = {
       sdk: state.sdk,
       channels: Object.fromEntries(NOTIFICATION_CHANNELS.map((id) => [id, { state: 'active' }])),
     })),
-    openChannelSettings: method({ channelId: isText }, () => 'opened'),
-    openAppNotificationSettings: method({}, () => 'opened'),
+    openChannelSettings: method({ channelId: isText }, (_, phone) =>
+      phone.change({ settingsPage: 'notifications' }),
+    ),
+    openAppNotificationSettings: method({}, (_, phone) =>
+      phone.change({ settingsPage: 'notifications' }),
+    ),
   },
   'lobby/update': {
     isUnmetered: method({}, (_, { state }) => !state.isMetered),
     canInstall: method({}, (_, { state }) => state.permissions.install),
-    openInstallSettings: method({}, () => null),
+    openInstallSettings: method({}, (_, phone) => phone.change({ settingsPage: 'install' })),
     install: method({ path: isText }, async ({ path }, phone) => {
       const name = new RegExp(`^${SUPPORT_FOLDER}/updates/quorvel-([0-9a-f]{24})\\.apk$`).exec(
         path,

@@ -4,6 +4,7 @@ import {
   homeIcon,
   keyboardIcon,
   refreshIcon,
+  smartphoneIcon,
 } from '../../../src/ui/icons/icons';
 import { Icon } from '../../../src/ui/icons/Icon';
 import { erasePhone } from './kept-storage';
@@ -12,7 +13,7 @@ import { usePhone, usePhoneState } from './phone-context';
 /** The phone's own buttons, and those for whoever develops. */
 export function ButtonBar() {
   const phone = usePhone();
-  const { hasScreenKeyboard } = usePhoneState();
+  const { hasScreenKeyboard, isHeldSideways } = usePhoneState();
   const buttons: readonly [name: string, icon: string, press: () => void, isOn?: boolean][] = [
     ['Back', arrowBackIcon, () => phone.pressBack()],
     ['Home: send the app to the background', homeIcon, () => phone.goToBackground()],
@@ -21,6 +22,12 @@ export function ButtonBar() {
       keyboardIcon,
       () => phone.change({ hasScreenKeyboard: !hasScreenKeyboard, keyboardHeight: 0 }),
       hasScreenKeyboard,
+    ],
+    [
+      'Hold the phone sideways',
+      smartphoneIcon,
+      () => phone.change({ isHeldSideways: !isHeldSideways }),
+      isHeldSideways,
     ],
     ['Start the app again', refreshIcon, startAgain],
     ['Erase the phone', deleteOutlineIcon, () => void erasePhone().then(() => location.reload())],

@@ -3,6 +3,7 @@ import { ButtonBar } from './ButtonBar';
 import { Device } from './Device';
 import { MockGame } from './MockGame';
 import { usePhoneState } from './phone-context';
+import { AnswersSection } from './sections/AnswersSection';
 import { AskedSection } from './sections/AskedSection';
 import { CallsSection } from './sections/CallsSection';
 import { GameSection } from './sections/GameSection';
@@ -39,6 +40,7 @@ export function DevelopmentPage() {
           <PermissionsSection />
           <UpdateSection />
           <AskedSection />
+          <AnswersSection />
           <CallsSection />
         </div>
       </div>

@@ -9,12 +9,13 @@ const FULL_HEIGHT = 915 + 2 * 10 + 2 * 20;
 
 /** The phone's body, as large as the window allows. */
 export function Device({ children }: { readonly children: ReactNode }) {
-  const { systemBars, network } = usePhoneState();
+  const { systemBars, network, isHeldSideways, orientations } = usePhoneState();
   const scale = useSyncExternalStore(onResize, computeScale);
+  const isWide = isHeldSideways && orientations.some((name) => name.startsWith('landscape'));
   const isOffline = network.every((kind) => kind === 'none');
   return (
     <div className="device" style={{ zoom: scale }}>
-      <div className="screen">
+      <div className={isWide ? 'screen wide' : 'screen'}>
         {children}
         {systemBars === 'edgeToEdge' && (
           <>

@@ -6,6 +6,7 @@ import { SimulatedPhone } from '../simulated-phone';
 import { Backend } from './backend';
 import { DevelopmentPage } from './DevelopmentPage';
 import { keepToBackend, KeptPreferences, openKeptFiles } from './kept-storage';
+import { keepState } from './kept-state';
 import { PhoneContext } from './phone-context';
 
 declare global {
@@ -24,16 +25,7 @@ const phone = new SimulatedPhone({
   files: await openKeptFiles(),
   outsideUrl: `${backend.url}/outside`,
 });
-// Whoever sits here has a keyboard, and most likely wants to read the app.
-const { languages, safeArea } = phone.state.settings;
-phone.change({
-  hasScreenKeyboard: false,
-  settings: {
-    ...phone.state.settings,
-    languages: navigator.languages.length > 0 ? navigator.languages : languages,
-    safeArea: matchMedia('(width < 640px)').matches ? { ...safeArea, top: 0, bottom: 0 } : safeArea,
-  },
-});
+keepState(phone);
 
 window.quorvelPhone = phone;
 window.connectToPhone = (frame) => {

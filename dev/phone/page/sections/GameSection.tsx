@@ -7,6 +7,11 @@ export function GameSection() {
   const phone = usePhone();
   const { game, vpn, panel, isGameInstalled } = usePhoneState();
   const [code, setCode] = useState('QWERTYUI');
+  /** A text that is shared to the app also opens it. */
+  const share = (capture: () => void): void => {
+    capture();
+    phone.change({ lifeCycle: 'resumed' });
+  };
   return (
     <Section title="Rooms and the game" isOpenAtFirst>
       <Field label="Room code">
@@ -22,10 +27,10 @@ export function GameSection() {
         <button type="button" className="primary" onClick={() => phone.captureCode(code)}>
           Copy in the game
         </button>
-        <button type="button" onClick={() => phone.captureCode(code, 'link')}>
+        <button type="button" onClick={() => share(() => phone.captureCode(code, 'link'))}>
           Share its link
         </button>
-        <button type="button" onClick={() => phone.captureInvalidLink()}>
+        <button type="button" onClick={() => share(() => phone.captureInvalidLink())}>
           Broken link
         </button>
       </div>
@@ -47,7 +52,9 @@ export function GameSection() {
           ['detector', 'detector'],
           ['other', 'another app'],
         ]}
-        onChange={(next) => phone.change({ vpn: next })}
+        onChange={(next) =>
+          next === 'detector' ? phone.change({ vpn: next }) : phone.endDetector(next)
+        }
       />
       <Choice
         label="Game"

@@ -30,6 +30,11 @@ export function NotificationsSection() {
           </button>
         ))}
       </div>
+      <div className="actions">
+        <button type="button" onClick={() => phone.refreshPushToken(`push-token-${Date.now()}`)}>
+          Give the phone a new push token
+        </button>
+      </div>
     </Section>
   );
 }

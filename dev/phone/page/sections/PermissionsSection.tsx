@@ -1,23 +1,19 @@
 import { Switch } from '../fields';
 import { usePhone, usePhoneState } from '../phone-context';
+import { PERMISSION_NAMES } from '../permission-names';
 import { Section } from '../Section';
 
-const PERMISSIONS = [
-  ['notifications', 'Notifications'],
-  ['overlay', 'Display over other apps'],
-  ['usage', 'Usage access'],
-  ['install', 'Install packages'],
-] as const;
+const PERMISSIONS = ['notifications', 'overlay', 'usage', 'install'] as const;
 
 export function PermissionsSection() {
   const phone = usePhone();
   const { permissions, willAgree } = usePhoneState();
   return (
     <Section title="Permissions">
-      {PERMISSIONS.map(([name, label]) => (
+      {PERMISSIONS.map((name) => (
         <Switch
           key={name}
-          label={label}
+          label={PERMISSION_NAMES[name]}
           isOn={permissions[name] === true}
           onChange={(isOn) => phone.change({ permissions: { ...permissions, [name]: isOn } })}
         />
