@@ -1,6 +1,6 @@
 import type { Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
-import type { BackendArea, Call, Caller, Context } from './area.ts';
+import type { BackendArea, Call, Caller, Context, TopicRule } from './area.ts';
 import { parseCondition } from './query.ts';
 import type { Change, Row } from './store.ts';
 import { joinName, mayRead, type Tables } from './tables.ts';
@@ -39,14 +39,21 @@ interface Member {
   token: string | undefined;
 }
 
+export interface RealtimeParts {
+  readonly context: Context;
+  readonly tables: Tables;
+  readonly tokens: Tokens;
+  readonly areas: readonly BackendArea[];
+}
+
 const PREFIX = 'realtime:';
 const NOBODY: Caller = { userId: undefined, sessionId: undefined };
 
 /** Table changes and broadcasts over a socket, under /realtime/v1/. */
 export class Realtime {
   readonly #members = new Set<Member>();
-  readonly #sockets: WebSocketServer;
-  readonly #areas: readonly BackendArea[];
+  readonly #sockets = new WebSocketServer({ noServer: true });
+  readonly #rules: readonly TopicRule[];
   readonly #tables: Tables;
   readonly #tokens: Tokens;
   readonly #context: Context;
@@ -57,20 +64,37 @@ export class Realtime {
   readonly refusedTopics = new Set<string>();
   readonly openTopics = new Set<string>();
 
-  constructor(
-    server: Server,
-    context: Context,
-    tables: Tables,
-    tokens: Tokens,
-    areas: readonly BackendArea[],
-  ) {
+  constructor({ context, tables, tokens, areas }: RealtimeParts) {
     this.#context = context;
     this.#tables = tables;
     this.#tokens = tokens;
-    this.#areas = areas;
-    this.#sockets = new WebSocketServer({ server, path: '/realtime/v1/websocket' });
+    this.#rules = areas.flatMap((area) => area.topics ?? []);
     this.#sockets.on('connection', (socket) => this.#accept(socket));
     context.store.watch((change) => this.#tellOfChange(change));
+  }
+
+  listen(server: Server): void {
+    server.on('upgrade', (request, socket, head) => {
+      if (request.url?.startsWith('/realtime/v1/websocket') !== true) socket.destroy();
+      else
+        this.#sockets.handleUpgrade(request, socket, head, (opened) =>
+          this.#sockets.emit('connection', opened, request),
+        );
+    });
+  }
+
+  /** Ends all trouble that a test has made. */
+  behave(): void {
+    this.isSilent = false;
+    this.isRefusing = false;
+    this.refusedTopics.clear();
+  }
+
+  /** As at the start; whoever was connected has to join and read again. */
+  reset(): void {
+    this.behave();
+    this.openTopics.clear();
+    this.drop();
   }
 
   /** Breaks the connections, or only those that have joined the topic. */
@@ -163,8 +187,7 @@ export class Realtime {
     const call = this.#createCall(member);
     if (this.openTopics.has(name)) return call.userId !== undefined;
     if (member.config.private !== true) return false;
-    const rules = this.#areas.flatMap((area) => area.topics ?? []);
-    return rules.some((rule) => {
+    return this.#rules.some((rule) => {
       const match = rule.pattern.exec(name);
       return match !== null && (rule[right]?.(match, call) ?? false);
     });

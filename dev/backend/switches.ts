@@ -4,13 +4,13 @@ import { findUserByEmail, users, type User } from './auth/records.ts';
 import type { Sessions } from './auth/sessions.ts';
 import { mails } from './auth/mails.ts';
 import type { AnswerRule, Calls } from './calls.ts';
-import { Refusal, type BackendAnswer } from './http.ts';
+import { Refusal, type BackendRequest, type Handler } from './http.ts';
 import type { Realtime } from './realtime.ts';
 import type { Row } from './store.ts';
 import { joinName, type Tables } from './tables.ts';
 
-/** What a switch does with its body; what it gives back is answered as JSON. */
-export type Switch = (body: Row) => unknown;
+/** Runs a switch by its name. What it gives back is answered as JSON. */
+export type RunSwitch = (name: string, body?: Row) => unknown;
 
 export interface SwitchParts {
   readonly context: Context;
@@ -19,16 +19,15 @@ export interface SwitchParts {
   readonly realtime: Realtime;
   readonly calls: Calls;
   readonly areas: readonly BackendArea[];
-  reset(seed: unknown): void;
-  open(url: string): Promise<BackendAnswer>;
+  reset(seed: readonly string[] | undefined): void;
+  readonly answer: Handler;
 }
 
 /** What tests and the development page can do to the backend, by name. Areas add their own. */
-export function createSwitches(parts: SwitchParts): Readonly<Record<string, Switch>> {
+export function createSwitches(parts: SwitchParts): RunSwitch {
   const { context, sessions, calls, areas } = parts;
   const { store, clock, settings } = context;
-  const ofAreas = areas.flatMap((area) => Object.entries(area.switches ?? {}));
-  return {
+  const switches: Readonly<Record<string, (body: Row) => unknown>> = {
     answer: (body) => calls.order(body as AnswerRule),
     calls: () => calls.received,
     mails: () => store.rows(mails).filter((mail) => mail.user_id !== null),
@@ -60,12 +59,24 @@ export function createSwitches(parts: SwitchParts): Readonly<Record<string, Swit
     },
     /** Opens an address as the phone's browser would, and tells where that ends. */
     open: async ({ url }) => {
-      const { status = 200, headers } = await parts.open(String(url));
+      const { status = 200, headers } = await parts.answer(createVisit(String(url)));
       return { status, location: headers?.['location'] ?? null };
     },
-    reset: ({ seed }) => parts.reset(seed),
-    ...Object.fromEntries(ofAreas.map(([name, run]) => [name, (body: Row) => run(body, context)])),
+    reset: ({ seed }) => parts.reset(seed as readonly string[] | undefined),
   };
+  const ofAreas = new Map(areas.flatMap((area) => Object.entries(area.switches ?? {})));
+  return (name, body = {}) => {
+    if (Object.hasOwn(switches, name)) return switches[name]!(body);
+    const run = ofAreas.get(name);
+    if (run === undefined) throw new Refusal(404, 'PGRST202', `There is no switch ${name}`);
+    return run(body, context);
+  };
+}
+
+function createVisit(url: string): BackendRequest {
+  const { pathname: path, searchParams: query, origin } = new URL(url);
+  const nothing = { headers: {}, body: Buffer.alloc(0), isFromThisMachine: true };
+  return { method: 'GET', path, query, origin, ...nothing };
 }
 
 export function findUser({ store }: Context, user: unknown): User {
@@ -91,10 +102,7 @@ function steerSocket(realtime: Realtime, body: Row): void {
       realtime.openTopics.add(name ?? '');
       return undefined;
     case 'normal':
-      realtime.isSilent = false;
-      realtime.isRefusing = false;
-      realtime.refusedTopics.clear();
-      return undefined;
+      return realtime.behave();
     default:
       throw new Refusal(400, 'P0001', `A socket can't do ${action}`);
   }

@@ -1,5 +1,4 @@
 import type { BackendAnswer, BackendRequest } from '../http.ts';
-import { answerPage } from './pages.ts';
 
 const APP_CALLBACK = 'com.shardfall.quorvel://login-callback';
 const CONFIRMED_PAGE = /^https:\/\/[\w.-]+(?::\d+)?\/verificado\?lang=(es|pt-BR|en|hi|ru)$/;
@@ -13,7 +12,7 @@ export function readRedirect({ query }: BackendRequest): string {
   return isAllowed ? wanted : FALLBACK;
 }
 
-/** Sends the browser on. A browser on a developer's machine can reach neither the app's scheme nor our web site. */
+/** Sends the browser on. The web site's only page that matters here is served by this server itself. */
 export function redirect(
   request: BackendRequest,
   address: string,
@@ -21,17 +20,7 @@ export function redirect(
 ): BackendAnswer {
   const url = new URL(address);
   for (const [name, value] of Object.entries(values)) url.searchParams.set(name, value);
-  const isPerson = request.headers['sec-fetch-mode'] === 'navigate';
-  if (!isPerson) return { status: 303, headers: { location: url.href } };
-  if (url.protocol === 'https:')
-    return { status: 303, headers: { location: `${request.origin}${url.pathname}${url.search}` } };
-  return answerPage('Quorvel', handOver(url.href));
-}
-
-/** The simulated phone shows this page in a frame or a tab, and opens the link in the app. */
-function handOver(link: string): string {
-  const text = JSON.stringify(link).replaceAll('<', String.raw`\u003c`);
-  return `<h1>Back to the app</h1>
-<p>The app goes on from here. You can close this page.</p>
-<script>(window.opener ?? window.parent).postMessage({ type: 'open-link', link: ${text} }, '*');</script>`;
+  const isSite = url.protocol === 'https:';
+  const location = isSite ? `${request.origin}${url.pathname}${url.search}` : url.href;
+  return { status: 303, headers: { location } };
 }
