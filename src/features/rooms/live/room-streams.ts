@@ -44,14 +44,14 @@ export const roomParticipantsProvider = family((roomId: string) =>
 
 /** The players of all rooms together. A room that nobody is in has no entry. */
 export const roomOccupancyProvider = streamProvider<OccupancyByRoom>('roomOccupancy', (ref) => {
-  const players = streamRecords(
+  // The rows settle before they are read, since most of these lists are outdated by the next one.
+  const rows = settleStream(
     watchRoomsTable(ref, { table: 'room_participants', key: 'id' }),
-    'id',
-    parseParticipant,
+    OCCUPANCY_PACE,
   );
   let last: OccupancyByRoom | undefined;
   return mapStream(
-    settleStream(players, OCCUPANCY_PACE),
+    streamRecords(rows, 'id', parseParticipant),
     (participants) => (last = groupParticipantsByRoom(participants, last)),
   );
 });

@@ -10,6 +10,12 @@ const PERIOD_MS = 15_000;
 /** The panel runs beside the game, which needs the phone and the connection more. */
 const PANEL_PERIOD_MS = 60_000;
 
+/**
+ * Every joining and leaving is a reason to read again, but in a full lobby there are several of them each second, and
+ * all players together are more than half a megabyte.
+ */
+const KEY_PAUSE_MS = 5000;
+
 /** The tables of the rooms area that the app shows live. */
 interface RoomsTable {
   readonly table: string;
@@ -33,7 +39,11 @@ export function watchRoomsTable(
       ...(order && { order }),
       ...(roomId !== undefined && { filter: { column: 'room_id', value: roomId } }),
     },
-    { shouldReadOnKeyChange: true, ...(isPeriodic && describePeriod(ref, backend)) },
+    {
+      shouldReadOnKeyChange: true,
+      keyPauseMs: KEY_PAUSE_MS,
+      ...(isPeriodic && describePeriod(ref, backend)),
+    },
   );
 }
 
