@@ -1,13 +1,20 @@
 import { readFile } from 'node:fs/promises';
-import { extname, join, normalize } from 'node:path';
+import { extname, join, posix } from 'node:path';
 import type { BackendAnswer, BackendRequest } from './http.ts';
 import { answerFile } from './storage.ts';
 
 /** Beside package.json, from where all commands run. */
 const PICTURES = join('dev', 'data', 'pictures');
 
+/** Files whose place is not simply their path at the outside host. */
+const PLACES: readonly (readonly [path: RegExp, place: string])[] = [
+  [/^avatar-(decoration-presets\/.*)/, join(PICTURES, '$1')],
+  [/^assets\/(collectibles\/.*)/, join(PICTURES, '$1')],
+  [/^(decorations|nameplates)\/catalog\.json$/, join('public', 'assets', 'appearance', '$1.json')],
+  [/^(.*)$/, join(PICTURES, '$1')],
+];
+
 const TYPES: Readonly<Record<string, string>> = {
-  '.avif': 'image/avif',
   '.gif': 'image/gif',
   '.jpg': 'image/jpeg',
   '.json': 'application/json',
@@ -16,11 +23,12 @@ const TYPES: Readonly<Record<string, string>> = {
   '.webp': 'image/webp',
 };
 
-/** Pictures that the data has at outside hosts: /outside/<host>/<path> is the file of that host and path. */
+/** What the data has at outside hosts, under /outside/<host>/. Their paths differ, so the host doesn't matter. */
 export async function answerOutside(request: BackendRequest): Promise<BackendAnswer> {
-  const path = normalize(request.path);
-  const isInside = !path.startsWith('..') && !path.startsWith('/');
-  const bytes = isInside ? await readFile(join(PICTURES, path)).catch(() => undefined) : undefined;
+  // Resolved from the root, so that no path leads out of the folder.
+  const path = posix.resolve('/', request.path.replace(/^[^/]*/, '')).slice(1);
+  const [pattern, place] = PLACES.find(([wanted]) => wanted.test(path))!;
+  const bytes = await readFile(path.replace(pattern, place)).catch(() => undefined);
   if (bytes === undefined) return { status: 404, body: { message: 'No such picture' } };
   return answerFile(request, { type: TYPES[extname(path)] ?? 'application/octet-stream', bytes });
 }

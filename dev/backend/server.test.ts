@@ -57,3 +57,13 @@ test('switches also work over HTTP', async () => {
   expect(await post('nonsense', {})).toMatchObject([404, { code: 'PGRST202' }]);
   expect(await (await fetch(`${url}/_dev/mails`)).json()).toEqual([]);
 });
+
+test('outside pictures are served with a tag that spares the next download, and nothing beside them', async () => {
+  const { url } = await startTestBackend();
+  const picture = `${url}/outside/media.example/avatar-decoration-presets/ember_ring.webp?size=96`;
+  const first = await fetch(picture);
+  expect([first.status, first.headers.get('content-type')]).toEqual([200, 'image/webp']);
+  const headers = { 'if-none-match': first.headers.get('etag')! };
+  expect((await fetch(picture, { headers })).status).toBe(304);
+  expect((await fetch(`${url}/outside/x/..%2F..%2F..%2Fpackage.json`)).status).toBe(404);
+});
