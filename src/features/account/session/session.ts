@@ -46,11 +46,15 @@ export class SessionNotifier extends Notifier<SessionState> {
     }
     const user = toAuthUser(change.session.user);
     if (user.isBareAnonymous) return;
-    const isSignIn = this.state?.id !== user.id;
-    if (isSignIn) void this.ref.read(pendingTelemetryEventsProvider.notifier).append('login');
-    this.#show(user);
-    if (change.type === 'passwordRecovery')
+    if (change.type === 'passwordRecovery') {
+      // The session comes first: whoever hears of the request then finds the user signed in.
+      this.#show(user);
       this.ref.read(passwordRecoveryRequestProvider.notifier).request();
+      return;
+    }
+    if (this.state?.id !== user.id)
+      void this.ref.read(pendingTelemetryEventsProvider.notifier).append('login');
+    this.#show(user);
     // An account is used on one phone at a time, and the newest sign-in wins.
     if (change.type === 'signedIn')
       void this.ref
