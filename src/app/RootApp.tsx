@@ -1,5 +1,6 @@
 import { CurrentLocalizationsScope } from '../l10n/localizations';
 import { RootNavigation } from '../ui/navigation/RootNavigation';
+import { AuthGateView } from './gate/AuthGateView';
 import { PhoneSettingsStyles } from './PhoneSettingsStyles';
 
 /** What every screen of the app shares: the texts, the phone's settings, the stack of pages and the snack bars. */
@@ -8,7 +9,7 @@ export function RootApp() {
     <CurrentLocalizationsScope>
       <PhoneSettingsStyles />
       <RootNavigation>
-        <p>Quorvel</p>
+        <AuthGateView />
       </RootNavigation>
     </CurrentLocalizationsScope>
   );

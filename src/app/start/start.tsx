@@ -14,6 +14,7 @@ import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
 import { readPanelConfig } from '../panel/panel-channel';
 import { RootApp } from '../RootApp';
+import { registerSignOutSteps } from '../sign-out-steps';
 import { installErrorHooks, logViewError } from './error-hooks';
 import { StartFailureView } from './StartFailureView';
 
@@ -31,6 +32,7 @@ export async function start(element: HTMLElement): Promise<void> {
       ...phoneOverrides(),
       override(panelModeProvider, () => entry.isPanel),
       override(environmentProvider, () => entry.environment!),
+      registerSignOutSteps(),
       provideBackend(() => ({
         url: entry.environment!.backendUrl,
         key: entry.environment!.publishableKey,

@@ -1,0 +1,21 @@
+import { deviceNickServiceProvider } from '../core/device/providers';
+import { override, type Override } from '../core/state/provider';
+import { telemetryTrackerProvider } from '../core/telemetry/providers';
+import { signOutStepsProvider } from '../features/account/session/sign-out-steps';
+import { pushServiceProvider } from '../features/settings/push/push-service';
+
+/** What each area closes on this phone before its user is gone. */
+export function registerSignOutSteps(): Override {
+  return override(signOutStepsProvider, ({ container }) => [
+    {
+      limitMs: 3000,
+      run: () => {
+        const tracker = container.read(telemetryTrackerProvider);
+        tracker.track('logout');
+        return tracker.endSession();
+      },
+    },
+    { limitMs: 5000, run: () => container.read(deviceNickServiceProvider).releaseDevice() },
+    { limitMs: 5000, run: () => container.read(pushServiceProvider).unregister() },
+  ]);
+}
