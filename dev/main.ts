@@ -4,7 +4,7 @@ import config from '../vite.config.ts';
 import { startBackend } from './backend/server.ts';
 import { phonePage } from './phone/vite-plugin.ts';
 
-const backend = await startBackend();
+const backend = await startBackend({ isAlive: true });
 const server = await createServer(
   mergeConfig(config, {
     // Already loaded. Vite would start again with every change of the backend, which the configuration of tests uses.
