@@ -98,9 +98,12 @@ export class ListReader {
 
   #mustReadAfter(former: readonly Row[], rows: readonly Row[]): boolean {
     const { key, limit, shouldReadOnKeyChange = false } = this.#options;
+    const wasFull = former.length === limit;
     // The row that follows the last one of a full list is not known.
-    const hasRoom = former.length === limit && rows.length < former.length;
-    return hasRoom || (shouldReadOnKeyChange && !haveSameKeys(former, rows, key));
+    if (wasFull && rows.length < former.length) return true;
+    if (!shouldReadOnKeyChange) return false;
+    // Only in a full list one change can bring a row and push out another.
+    return rows.length !== former.length || (wasFull && !haveSameKeys(former, rows, key));
   }
 
   #readIfWanted(): void {

@@ -51,8 +51,6 @@ export function haveSameKeys(
   key: readonly string[],
 ): boolean {
   if (some.length !== others.length) return false;
-  // Mostly the lists are the same but for one row.
-  if (some.every((row, index) => isSameRow(row, others[index]!, key))) return true;
   const known = new Set(some.map((row) => describeKey(row, key)));
   return others.every((row) => known.has(describeKey(row, key)));
 }
@@ -73,7 +71,7 @@ function findPlace(rows: readonly Row[], row: Row, key: readonly string[]): numb
 }
 
 function isSameRow(row: Row, other: Row, key: readonly string[]): boolean {
-  return row === other || key.every((column) => row[column] === other[column]);
+  return key.every((column) => row[column] === other[column]);
 }
 
 function isBefore(row: Row, other: Row, order: NonNullable<RowSelection['order']>): boolean {
