@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, posix } from 'node:path';
+import type { Context } from './area.ts';
+import { answerDiscordProfile } from './discord-api.ts';
 import type { BackendAnswer, BackendRequest } from './http.ts';
 import { answerFile } from './storage.ts';
 
@@ -24,9 +26,13 @@ const TYPES: Readonly<Record<string, string>> = {
 };
 
 /** What the data has at outside hosts, under /outside/<host>/. Their paths differ, so the host doesn't matter. */
-export async function answerOutside(request: BackendRequest): Promise<BackendAnswer> {
+export async function answerOutside(
+  request: BackendRequest,
+  context: Context,
+): Promise<BackendAnswer> {
   // Resolved from the root, so that no path leads out of the folder.
   const path = posix.resolve('/', request.path.replace(/^[^/]*/, '')).slice(1);
+  if (path === 'api/v10/users/@me') return answerDiscordProfile(request, context);
   const [pattern, place] = PLACES.find(([wanted]) => wanted.test(path))!;
   const bytes = await readFile(path.replace(pattern, place)).catch(() => undefined);
   if (bytes === undefined) return { status: 404, body: { message: 'No such picture' } };

@@ -117,33 +117,16 @@ function parseOrder(order: string): (a: Row, b: Row) => number {
   };
 }
 
-/**
- * The columns that 'select' names: 'id,name:title,author:users!author_id(id,name)'. What stands in brackets belongs to
- * a related row, which selectRelated has to find.
- */
-export function selectColumns(
-  row: Row,
-  select: string,
-  selectRelated: (relation: string, select: string) => unknown,
-): Row {
+/** The columns that 'select' names: '*', 'id,name:title,slug:metadata->>slug'. */
+export function selectColumns(row: Row, select: string): Row {
   const selected: Row = {};
   for (const part of splitList(select)) {
-    const { alias, name, columns } = parseSelected(part);
-    if (name === '*') Object.assign(selected, row);
-    else if (columns === undefined) selected[alias ?? name] = readColumn(row, name);
-    else selected[alias ?? name] = selectRelated(name, columns);
+    const [, alias, path = ''] = /^(?:(\w+):)?([\w*>-]+)$/.exec(part.trim()) ?? [];
+    if (path === '') throw new Refusal(400, 'PGRST100', `Failed to parse select (${part})`);
+    if (path === '*') Object.assign(selected, row);
+    else selected[alias ?? path.replace(/.*>/, '')] = readColumn(row, path);
   }
   return selected;
-}
-
-function parseSelected(part: string) {
-  const match = /^(?:(?<alias>\w+):)?(?<name>[\w*>-]+)(?:!\w+)*(?:\((?<columns>.*)\))?$/s.exec(
-    part.trim(),
-  );
-  if (match?.groups === undefined)
-    throw new Refusal(400, 'PGRST100', `Failed to parse select (${part})`);
-  const { alias, name = '', columns } = match.groups;
-  return { alias, name, columns };
 }
 
 function readColumn(row: Row, path: string): unknown {

@@ -99,7 +99,12 @@ function createRoutes({ areas, context, auth, tables }: RouterParts): readonly R
       needsGoodToken: false,
       answer: (request) => context.files.answer(request),
     },
-    { prefix: '/outside/', kind: 'outside', needsGoodToken: false, answer: answerOutside },
+    {
+      prefix: '/outside/',
+      kind: 'outside',
+      needsGoodToken: false,
+      answer: (request) => answerOutside(request, context),
+    },
   ];
 }
 

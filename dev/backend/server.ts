@@ -1,5 +1,5 @@
 import type { AddressInfo } from 'node:net';
-import type { BackendArea, Context } from './area.ts';
+import type { BackendArea, Context, Settings } from './area.ts';
 import { accountsArea } from './areas/accounts.ts';
 import { roomsArea } from './areas/rooms/rooms.ts';
 import { serviceArea } from './areas/service.ts';
@@ -55,11 +55,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     store,
     clock,
     files: new FileStorage(),
-    settings: {
-      tokenLifetimeSeconds: options.tokenLifetimeSeconds ?? 3600,
-      country: 'ES',
-      changesPerSecond: options.isAlive === true ? LIVING_CHANGES_PER_SECOND : 0,
-    },
+    settings: createSettings(options),
     broadcast: (topic, event, payload) => realtime.broadcast(topic, event, payload),
   };
   const tokens = new Tokens(clock);
@@ -79,6 +75,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       context.files.clear();
       calls.clear();
       realtime.reset();
+      Object.assign(context.settings, createSettings(options));
       seed(areas, context, names);
     },
     answer: (request) => answer(request),
@@ -108,6 +105,14 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     },
     unref: () => server.unref(),
   };
+}
+
+function createSettings({
+  tokenLifetimeSeconds = 3600,
+  isAlive = false,
+}: BackendOptions): Settings {
+  const changesPerSecond = isAlive ? LIVING_CHANGES_PER_SECOND : 0;
+  return { tokenLifetimeSeconds, country: 'ES', changesPerSecond };
 }
 
 function seed(

@@ -28,21 +28,21 @@ export class Tables {
     switch (request.method) {
       case 'GET':
       case 'HEAD':
-        return this.#answerPage(request, call, table, readMatching());
+        return answerPage(request, readMatching());
       case 'POST':
-        return this.#answerWrite(request, call, table, () =>
+        return answerWrite(request, call, () =>
           [readJson(request) as Row | Row[]]
             .flat()
             .map((sent) => insert(request, call, table, sent)),
         );
       case 'PATCH':
-        return this.#answerWrite(request, call, table, () => {
+        return answerWrite(request, call, () => {
           if (table.update === undefined) throw refuseRight(table, call);
           const sent = readJson(request) as Row;
           return readMatching().map((row) => update(call, table, row, sent));
         });
       case 'DELETE':
-        return this.#answerWrite(request, call, table, () => {
+        return answerWrite(request, call, () => {
           if (table.mayRemove === undefined) throw refuseRight(table, call);
           const rows = readMatching().filter((row) => table.mayRemove?.(row, call));
           for (const row of rows) call.store.remove(table, row);
@@ -52,44 +52,27 @@ export class Tables {
         throw new Refusal(405, 'PGRST117', `Unsupported HTTP method: ${request.method}`);
     }
   }
+}
 
-  #answerWrite(
-    request: BackendRequest,
-    call: Call,
-    table: Table,
-    write: () => readonly Row[],
-  ): BackendAnswer {
-    const isInsert = request.method === 'POST';
-    const rows = call.store.transaction(write);
-    if (!prefers(request, 'return=representation')) return { status: isInsert ? 201 : 204 };
-    return { status: isInsert ? 201 : 200, ...this.#answerPage(request, call, table, rows) };
-  }
+function answerWrite(
+  request: BackendRequest,
+  { store }: Call,
+  write: () => readonly Row[],
+): BackendAnswer {
+  const isInsert = request.method === 'POST';
+  const rows = store.transaction(write);
+  if (!prefers(request, 'return=representation')) return { status: isInsert ? 201 : 204 };
+  return { status: isInsert ? 201 : 200, ...answerPage(request, rows) };
+}
 
-  #answerPage(
-    request: BackendRequest,
-    call: Call,
-    table: Table,
-    rows: readonly Row[],
-  ): BackendAnswer {
-    const { query } = request;
-    const columns = query.get('select') ?? '*';
-    const page = arrange(rows, query).map((row) => this.#select(call, table, row, columns));
-    const first = Number(query.get('offset') ?? 0);
-    const range = page.length === 0 ? '*' : `${first}-${first + page.length - 1}`;
-    const total = prefers(request, 'count=') ? rows.length : '*';
-    return { headers: { 'content-range': `${range}/${total}` }, ...answerRows(request, page) };
-  }
-
-  /** Tables are related by name: the `stream_channel_id` of a row is the key of one of the `stream_channels`. */
-  #select(call: Call, table: Table, row: Row, columns: string): Row {
-    return selectColumns(row, columns, (relation, relatedColumns) => {
-      const related = this.find(`${relation.replace(/s$/, '')}s`);
-      const ownerId = row[`${relation.replace(/s$/, '')}_id`];
-      const owner = call.store.rows(related).find((other) => other[related.key[0]!] === ownerId);
-      if (owner === undefined || !mayRead(related, owner, call)) return null;
-      return this.#select(call, related, owner, relatedColumns);
-    });
-  }
+function answerPage(request: BackendRequest, rows: readonly Row[]): BackendAnswer {
+  const { query } = request;
+  const columns = query.get('select') ?? '*';
+  const page = arrange(rows, query).map((row) => selectColumns(row, columns));
+  const first = Number(query.get('offset') ?? 0);
+  const range = page.length === 0 ? '*' : `${first}-${first + page.length - 1}`;
+  const total = prefers(request, 'count=') ? rows.length : '*';
+  return { headers: { 'content-range': `${range}/${total}` }, ...answerRows(request, page) };
 }
 
 /** A list, or the row itself when the client insists on exactly one. */

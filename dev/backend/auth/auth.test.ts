@@ -128,7 +128,13 @@ test('a code is for the phone that asked for it, once and for five minutes', asy
     (await client.auth.exchangeCodeForSession(code)).error?.code;
   expect(await exchange(other.client, mine.code)).toBe('bad_code_verifier');
   expect(await exchange(mine.client, mine.code)).toBeUndefined();
-  const { user } = (await mine.client.auth.getSession()).data.session!;
+  const { user, provider_token } = (await mine.client.auth.getSession()).data.session!;
+  const headers = { authorization: `Bearer ${provider_token}` };
+  const profile = await fetch(`${backend.url}/outside/discord/api/v10/users/@me`, { headers });
+  expect(await profile.json()).toMatchObject({
+    global_name: 'Nox',
+    primary_guild: { tag: 'SHRD' },
+  });
   expect(user.id).toBe(accounts.find((account) => account.name === 'NoxRider')!.id);
 
   const late = await startSignIn();

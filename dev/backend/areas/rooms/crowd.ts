@@ -49,11 +49,14 @@ function changeSomething(context: Context): void {
     settleRoom(context, room_id);
     return;
   }
-  if (store.find(devices, { device_id: player.device_id })?.is_held !== true) return;
-  // The last one stays, so that the rooms do.
-  if (chance < 0.2 && store.filter(participants, { room_id: player.room_id }).length > 1)
+  const device = store.find(devices, { device_id: player.device_id, is_held: true });
+  if (device === undefined) return;
+  // Leaders stay, so that the rooms do.
+  const isLeader = store.find(rooms, { leader_device_id: player.device_id }) !== undefined;
+  if (chance < 0.2 && !isLeader) {
     removePlayer(context, player);
-  else store.update(participants, player, describePhase(pick(PHASES), clock.timestamp()));
+    store.remove(devices, device);
+  } else store.update(participants, player, describePhase(pick(PHASES), clock.timestamp()));
 }
 
 function describePhase(phase: string, now: string): Partial<Participant> {
