@@ -6,8 +6,9 @@ import { participants, rooms, scores, spectators, visitors, type RoomScore } fro
 
 /** The app pings every 30 s: after two lost pings the device is taken to be gone. */
 const SPECTATOR_LIFETIME_MS = 75_000;
-/** A full room without guests keeps its score, an emptier one falls. */
-const POINTS = { player: 2, spectator: 4, visit: 3, minute: -10 };
+/** What a room is worth. Visits are for good, so they count up to a limit: it takes people to be on top. */
+const POINTS = { player: 8, spectator: 4, visit: 1, mostForVisits: 40 };
+/** A score follows in steps, so that a room doesn't flicker between tiers. */
 const STEEPEST_CHANGE = 10;
 
 export function registerVisitor(parameters: Row, call: Call): void {
@@ -40,21 +41,22 @@ export function removeLostSpectators({ store, clock }: Context): void {
     if (Date.parse(spectator.seen_at) <= oldest) store.remove(spectators, spectator);
 }
 
-/** Up with players, spectators and new visits, down without. */
+/** Up with players, spectators and visits, down without. */
 export function scoreRooms({ store, clock }: Context): void {
   const now = clock.timestamp();
   for (const { room_id } of store.rows(rooms)) {
     const old = store.find(scores, { room_id }) ?? store.insert(scores, { room_id });
     const players = store.filter(participants, { room_id }).length;
     const watching = store.filter(spectators, { room_id }).length;
-    const visits = store
-      .filter(visitors, { room_id })
-      .filter((visit) => visit.seen_at > old.scored_at).length;
-    const sum =
-      players * POINTS.player + watching * POINTS.spectator + visits * POINTS.visit + POINTS.minute;
-    const change = Math.max(-STEEPEST_CHANGE, Math.min(STEEPEST_CHANGE, sum));
-    const score = Math.max(0, Math.min(100, old.score + change));
-    const tier = findTier(score, watching + visits > 0);
+    const visits = store.filter(visitors, { room_id });
+    const worth =
+      players * POINTS.player +
+      watching * POINTS.spectator +
+      Math.min(visits.length * POINTS.visit, POINTS.mostForVisits);
+    const change = Math.min(worth, 100) - old.score;
+    const score = old.score + Math.max(-STEEPEST_CHANGE, Math.min(STEEPEST_CHANGE, change));
+    const hasGuests = watching > 0 || visits.some((visit) => visit.seen_at > old.scored_at);
+    const tier = findTier(score, hasGuests);
     const tier_since = tier === old.tier ? old.tier_since : tier === null ? null : now;
     if (score !== old.score || tier !== old.tier)
       store.update(scores, old, { score, tier, tier_since, scored_at: now });

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { expect, test } from 'vitest';
 import { signIn, startTestBackend } from '../../test-client.ts';
-import { participants } from './records.ts';
+import { participants, rooms, scores } from './records.ts';
 
 type Values = Record<string, unknown>;
 
@@ -213,6 +213,20 @@ test('guests count while they watch, visits for good', async () => {
   expect([await count('room_spectators'), await count('room_visitors')]).toEqual([1, 1]);
   backend.clock.advance(80_000);
   expect([await count('room_spectators'), await count('room_visitors')]).toEqual([0, 1]);
+});
+
+test('a well visited room rises to the top, and an empty one stays below', async () => {
+  const backend = await startTestBackend();
+  backend.clock.advance(60_000);
+  backend.clock.advance(60_000);
+  const tiers = backend.store
+    .rows(scores)
+    .map(({ room_id, tier }) => [backend.store.find(rooms, { room_id })!.invite_code, tier]);
+  const isOnTop = ([, tier]: unknown[]): boolean => tier !== null;
+  expect(tiers.filter(isOnTop)).toEqual([
+    ['KRONOSXA', 'destacada'],
+    ['BRAVOSUL', 'popular'],
+  ]);
 });
 
 test('the look of a player is built from checked settings and the own Discord account', async () => {
