@@ -33,7 +33,7 @@ interface Reading {
 const MAX_READINGS_IN_A_ROW = 3;
 
 /** Failed readings are tried again after 1, 2, 4 ... seconds, at most this long. */
-const MAX_RETRY_MS = 30_000;
+const MAX_RETRY_MS = 8000;
 
 /**
  * Keeps a list of rows true: it joins what was read with the changes that are told, and reads again when either may

@@ -7,11 +7,7 @@ import { ProfileCheck } from '../../features/account/gate/profile-check';
 import { SingleSessionCheck } from '../../features/account/gate/single-session-check';
 import { authServiceProvider } from '../../features/account/session/auth-service';
 import { sessionProvider, type SessionState } from '../../features/account/session/session';
-import {
-  roomOccupancyProvider,
-  roomsStreamProvider,
-  roomVisitorCountsProvider,
-} from '../../features/rooms/live/room-streams';
+import { refreshLobbyStreams } from '../../features/rooms/live/room-streams';
 import { lifeCycleProvider, type LifeCycleState } from '../../platform/life-cycle';
 import { preferencesProvider } from '../../platform/preferences';
 import { rootNavigatorProvider } from '../../ui/navigation/context';
@@ -81,8 +77,7 @@ export class AuthGate {
       void clearDeviceSecretReady(this.#container.read(preferencesProvider));
       return;
     }
-    for (const stream of [roomsStreamProvider, roomOccupancyProvider, roomVisitorCountsProvider])
-      this.#container.invalidate(stream);
+    refreshLobbyStreams(this.#container);
     this.#enter(session);
   }
 

@@ -90,7 +90,7 @@ export const lobbyPlayerCountProvider = provider('lobbyPlayerCount', (ref) => {
   return rooms && occupancies && countLobbyPlayers(rooms, occupancies);
 });
 
-/** For the lobby's return from a stay in the background, in which changes were missed. */
+/** After a stay in the background, in which changes were missed, and for the next user. */
 export function refreshLobbyStreams(container: Container): void {
   for (const stream of [roomsStreamProvider, roomOccupancyProvider, roomVisitorCountsProvider])
     container.invalidate(stream);
