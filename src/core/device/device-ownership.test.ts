@@ -39,12 +39,23 @@ test('a device id belongs to whoever knows its secret, and nobody else speaks fo
   const profile = thief.container.read(deviceProfileProvider);
   expect(await profile.releaseDevice(thief.deviceId, 'Ana')).toBe('not_owner');
   const calls = thief.container.read(deviceCallsProvider);
-  await calls.callDeviceRpc('leave_room_v2', thief.deviceId, (id) => ({
-    p_device_id: id,
-    p_room_id: 'a',
-  }));
-  const ownId = calls.effectiveDeviceId(thief.deviceId);
-  expect(ownId).not.toBe(first.deviceId);
+  const speakAs = async (heldId: string): Promise<string> => {
+    const sent: string[] = [];
+    await calls.callDeviceRpc('leave_room_v2', heldId, (id) => {
+      sent.push(id);
+      return { p_device_id: id, p_room_id: 'a' };
+    });
+    return sent.at(-1)!;
+  };
+  const ownId = await speakAs(thief.deviceId);
   expect(thief.readOwner(ownId)).toBe(thief.userId);
   expect(thief.readOwner(first.deviceId)).toBe(second.userId);
+
+  // That id is lost, too: whoever holds any of the three speaks with the newest.
+  const { store } = standIn;
+  store.update(devices, store.find(devices, { device_id: ownId })!, { user_id: second.userId });
+  const newestId = await speakAs(ownId);
+  expect(new Set([first.deviceId, ownId, newestId]).size).toBe(3);
+  for (const heldId of [first.deviceId, ownId, newestId])
+    expect(await speakAs(heldId)).toBe(newestId);
 });
