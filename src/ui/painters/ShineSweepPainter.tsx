@@ -1,9 +1,7 @@
-import { BorderShineShape } from './border-shine-shape';
-import { addStops, withOpacity } from './colors';
-import { cubicCurve } from '../motion/curves';
-import type { PaintClock, Painter } from './painter';
-import { PainterCanvas } from './PainterCanvas';
-import { drawStillLayer, keepInside } from './still-layer';
+import { useRef, type CSSProperties } from 'react';
+import type { PaintClock } from './painter';
+import styles from './ShineSweepPainter.module.css';
+import { useClockAnimations, type Movement } from './use-clock-animations';
 
 export interface ShineColors {
   readonly edge: string;
@@ -13,99 +11,75 @@ export interface ShineColors {
 
 export const goldShine: ShineColors = { edge: '#ffc83a', highlight: '#fff0b3', deep: '#e08a00' };
 
-export interface ShineSweepFields {
+export interface ShineSweepPainterProps {
+  /** Elapsed seconds. */
+  readonly clock: PaintClock;
   readonly colors: ShineColors;
   readonly intensity: number;
   readonly radius: number;
 }
 
-export interface ShineSweepPainterProps extends ShineSweepFields {
-  /** Elapsed seconds. */
-  readonly clock: PaintClock;
+const SWEEP_SECONDS = 3.2;
+/** The light has crossed the card after this share of the cycle. */
+const CROSSED = 0.62;
+
+/** From one place to another, and there for the rest of the cycle. Widths are shares of the card's. */
+function sweep(from: number, to: number): Keyframe[] {
+  const start = { transform: `translateX(${from}cqw)` };
+  const end = { transform: `translateX(${to}cqw)` };
+  return [
+    { ...start, offset: 0, easing: 'cubic-bezier(0.42, 0, 0.58, 1)' },
+    { ...end, offset: CROSSED },
+    { ...end, offset: 1 },
+  ];
 }
 
-/** The outer glow with a sigma of 9 has faded out this far from the card. */
-const OUTSET = 30;
-/** An effect below this opacity can't be seen and isn't drawn. */
-const LEAST_OPACITY = 0.004;
-const SWEEP_SECONDS = 3.2;
-const SWEEP_SHARE = 0.62;
-const BREATH_SECONDS = 2.8;
-const BAND_SKEW = Math.tan(-0.42);
-const easeSweep = cubicCurve(0.42, 0, 0.58, 1);
+const breath = { opacity: 0.17 / 0.24, easing: 'cubic-bezier(0.3642, 0, 0.6358, 1)' };
+const movements: readonly Movement[] = [
+  { part: styles.glow, keyframes: [breath, { ...breath, opacity: 1 }, breath], seconds: 2.8 },
+  // The lit edge stays where it is: it moves back just as far as the window that shows a piece of it moves on.
+  { part: styles.window, keyframes: sweep(-42, 118), seconds: SWEEP_SECONDS },
+  { part: styles.litEdge, keyframes: sweep(42, -118), seconds: SWEEP_SECONDS },
+  { part: styles.band, keyframes: sweep(-45, 115), seconds: SWEEP_SECONDS },
+];
 
-/** A living border over a card: a glow that breathes, a thin line, and a light that sweeps across. */
+/**
+ * A living border over the nearest positioned parent: a glow that breathes, a thin line, and a light that sweeps across.
+ */
 export function ShineSweepPainter({ clock, colors, intensity, radius }: ShineSweepPainterProps) {
+  const shine = useRef<HTMLDivElement>(null);
+  useClockAnimations(shine, clock, movements);
+  const style = {
+    '--radius': `${radius - 1.5}px`,
+    '--edge': colors.edge,
+    '--highlight': colors.highlight,
+    '--intensity': intensity,
+  } as CSSProperties;
   return (
-    <PainterCanvas
-      painter={paintShineSweep}
-      fields={{ colors, intensity, radius }}
-      clock={clock}
-      outset={OUTSET}
-    />
+    <div ref={shine} aria-hidden className={styles.shine} style={style}>
+      <div className={styles.glow}>
+        <Outline className={styles.glowOutline} />
+      </div>
+      <Outline className={styles.line} />
+      <div className={styles.window}>
+        <div className={styles.litEdge}>
+          <Outline className={styles.highlightGlow} />
+          <Outline className={styles.highlightLine} />
+        </div>
+      </div>
+      <div className={styles.inside}>
+        <div className={styles.slant}>
+          <div className={styles.band} />
+        </div>
+      </div>
+    </div>
   );
 }
 
-const paintShineSweep: Painter<ShineSweepFields> = (box, { colors, intensity, radius }) => {
-  const { width, height } = box;
-  const shape = BorderShineShape.insideCard(width, height, radius);
-  const outline = new Path2D();
-  shape.traceOutline(outline);
-  const drawBlurredOutline = (color: string, lineWidth: number, sigma: number) =>
-    drawStillLayer(box, { outset: OUTSET, isSoft: true }, (layer) => {
-      layer.filter = `blur(${sigma}px)`;
-      layer.strokeStyle = color;
-      layer.lineWidth = lineWidth;
-      layer.stroke(outline);
-    });
-  const drawGlow = drawBlurredOutline(colors.edge, 7, 9);
-  const drawHighlightGlow = drawBlurredOutline(colors.highlight, 9, 6);
-  const reach = 0.3 * width;
-  const bandOpacity = 0.1 * Math.min(1, intensity);
-
-  // The lights lie on top of the still parts but are drawn first, as cutting the highlight out of its blurred outline
-  // would take everything else with it.
-  return (context, seconds) => {
-    const progress = Math.min(1, ((seconds / SWEEP_SECONDS) % 1) / SWEEP_SHARE);
-    const centre = easeSweep(progress) * (width + 2 * reach) - reach;
-    if (progress < 1) {
-      const createHighlight = (peak: number) =>
-        addStops(context.createLinearGradient(centre - reach, 0, centre + reach, 0), [
-          [0.3, withOpacity(colors.highlight, 0)],
-          [0.5, withOpacity(colors.highlight, peak)],
-          [0.7, withOpacity(colors.highlight, 0)],
-        ]);
-      drawHighlightGlow(context);
-      keepInside(context, createHighlight(Math.min(1, 0.45 * intensity)));
-
-      context.strokeStyle = createHighlight(Math.min(1, 0.65 * intensity));
-      context.lineWidth = (0.8 + 0.2 * intensity) * 2.4;
-      context.stroke(outline);
-    }
-
-    context.save();
-    context.clip(outline);
-    context.transform(1, 0, BAND_SKEW, 1, 0, 0);
-    context.fillStyle = addStops(
-      context.createLinearGradient(centre - reach / 2, 0, centre + reach / 2, 0),
-      [
-        [0, '#ffffff00'],
-        [0.5, withOpacity('#ffffff', bandOpacity)],
-        [1, '#ffffff00'],
-      ],
-    );
-    context.fillRect(centre - reach / 2, -2, reach, height + 4);
-    context.restore();
-
-    context.globalCompositeOperation = 'destination-over';
-    const lineOpacity = 0.55 * intensity;
-    if (lineOpacity > LEAST_OPACITY) {
-      context.strokeStyle = withOpacity(colors.edge, lineOpacity);
-      context.lineWidth = 1.6;
-      context.stroke(outline);
-    }
-    const breath = 0.5 - 0.5 * Math.cos((2 * Math.PI * seconds) / BREATH_SECONDS);
-    const glowOpacity = (0.17 + 0.07 * breath) * intensity;
-    if (glowOpacity > LEAST_OPACITY) drawGlow(context, Math.min(1, glowOpacity));
-  };
-};
+function Outline({ className }: { readonly className: string }) {
+  return (
+    <svg className={className}>
+      <rect className={styles.outline} />
+    </svg>
+  );
+}

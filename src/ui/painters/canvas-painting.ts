@@ -7,7 +7,7 @@ import {
   type PaintClock,
   type Painter,
 } from './painter';
-import { watchStage } from './stage';
+import { watchPresence } from './presence';
 
 export interface Painting<Fields extends object> {
   readonly painter: Painter<Fields>;
@@ -30,7 +30,7 @@ export class CanvasPainting<Fields extends object> {
   /** Size of the canvas on the page; the box is smaller by the outset on each side. */
   #size = { width: 0, height: 0 };
   /** Until the first report a canvas counts as seen: a picture must be there in the frame that shows its box. */
-  #isOnStage = true;
+  #isSeen = true;
   #isOutdated = false;
   #stopClock: (() => void) | undefined;
   #stopFrames: (() => void) | undefined;
@@ -42,8 +42,8 @@ export class CanvasPainting<Fields extends object> {
     sizeObserver.observe(canvas, { box: 'device-pixel-content-box' });
     this.#stopWatching = [
       () => sizeObserver.disconnect(),
-      watchStage(canvas, (isOnStage) => {
-        this.#isOnStage = isOnStage;
+      watchPresence(canvas, (presence) => {
+        this.#isSeen = presence === 'seen';
         this.#refresh();
       }),
     ];
@@ -77,8 +77,9 @@ export class CanvasPainting<Fields extends object> {
   }
 
   #resize({ contentRect, devicePixelContentBoxSize }: ResizeObserverEntry): void {
-    this.#canvas.width = devicePixelContentBoxSize[0]!.inlineSize;
-    this.#canvas.height = devicePixelContentBoxSize[0]!.blockSize;
+    const { inlineSize, blockSize } = devicePixelContentBoxSize[0]!;
+    this.#canvas.width = countPixels(contentRect.width, inlineSize);
+    this.#canvas.height = countPixels(contentRect.height, blockSize);
     this.#size = contentRect;
     this.#draw = undefined;
     // A new size empties the canvas, and a box that has just come into view isn't known to be on stage yet.
@@ -88,8 +89,8 @@ export class CanvasPainting<Fields extends object> {
 
   /** Draws what has changed and joins or leaves the frame loop. */
   #refresh(): void {
-    if (this.#isOnStage && this.#isOutdated) this.#paint(frameTime());
-    if (this.#isOnStage && this.#draw !== undefined && this.#isMovingAt(frameTime())) {
+    if (this.#isSeen && this.#isOutdated) this.#paint(frameTime());
+    if (this.#isSeen && this.#draw !== undefined && this.#isMovingAt(frameTime())) {
       this.#stopFrames ??= onEachFrame((time) => {
         this.#paint(time);
         if (!this.#isMovingAt(time)) this.#refresh();
@@ -127,4 +128,13 @@ export class CanvasPainting<Fields extends object> {
       scale: width === 0 ? 1 : this.#canvas.width / width,
     };
   }
+}
+
+/**
+ * The observed number of device pixels is exact also where a box begins between two of them. Only a browser that imitates
+ * the screen of another device reports a wrong one.
+ */
+function countPixels(length: number, observed: number): number {
+  const expected = length * devicePixelRatio;
+  return Math.abs(observed - expected) < 2 ? observed : Math.round(expected);
 }

@@ -5,14 +5,14 @@ import type { Painter } from './painter';
 export const NEON_OUTSET = 40;
 
 export const paintNeonFrame: Painter<{ readonly radius: number }> =
-  ({ width, height }, { radius }) =>
+  ({ width, height, scale }, { radius }) =>
   (context) => {
     context.save();
     context.beginPath();
     context.rect(-NEON_OUTSET, -NEON_OUTSET, width + 2 * NEON_OUTSET, height + 2 * NEON_OUTSET);
     context.roundRect(0, 0, width, height, radius);
     context.clip('evenodd');
-    context.filter = 'blur(9px)';
+    context.filter = `blur(${9 * scale}px)`;
     context.strokeStyle = withOpacity('#f44fd1', 0.42);
     context.lineWidth = 5;
     strokeRoundRect(context, 0, width, height, radius);

@@ -1,7 +1,8 @@
-/** The box that a painting fills, in CSS pixels, and how many device pixels one of them has. */
+/** The box that a painting fills, in CSS pixels. */
 export interface PaintBox {
   readonly width: number;
   readonly height: number;
+  /** Device pixels for one CSS pixel. Only a filter must know: `blur()` counts device pixels. */
   readonly scale: number;
 }
 

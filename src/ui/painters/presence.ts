@@ -1,12 +1,13 @@
 /** Close to the screen counts as on it, so that what scrolls in is already drawn. */
 const MARGIN = '64px';
 
-type StageCallback = (isOnStage: boolean) => void;
+/** Outside the view, in view on a page that another one covers, or in plain sight. */
+export type Presence = 'away' | 'covered' | 'seen';
 
 interface Watched {
-  readonly onChange: StageCallback;
+  readonly onChange: (presence: Presence) => void;
   isInView: boolean;
-  isOnStage: boolean | undefined;
+  presence: Presence | undefined;
 }
 
 const watched = new Map<Element, Watched>();
@@ -14,10 +15,13 @@ let viewObserver: IntersectionObserver | undefined;
 let coverObserver: MutationObserver | undefined;
 
 /**
- * Tells whether an element can be seen: in view, and on no page that another one covers. Covered pages stay mounted but
- * are `inert`, which no observer of the view notices.
+ * Tells whether an element can be seen, first after the frame in which it appears. Covered pages stay mounted and are
+ * `inert`, which no observer of the view notices.
  */
-export function watchStage(element: Element, onChange: StageCallback): () => void {
+export function watchPresence(
+  element: Element,
+  onChange: (presence: Presence) => void,
+): () => void {
   viewObserver ??= new IntersectionObserver(updateView, {
     rootMargin: MARGIN,
     scrollMargin: MARGIN,
@@ -26,7 +30,7 @@ export function watchStage(element: Element, onChange: StageCallback): () => voi
     coverObserver = new MutationObserver(updateCovers);
     coverObserver.observe(document, { subtree: true, attributeFilter: ['inert'] });
   }
-  watched.set(element, { onChange, isInView: false, isOnStage: undefined });
+  watched.set(element, { onChange, isInView: false, presence: undefined });
   viewObserver.observe(element);
   return () => {
     watched.delete(element);
@@ -48,8 +52,9 @@ function updateCovers(): void {
 }
 
 function report(element: Element, entry: Watched): void {
-  const isOnStage = entry.isInView && element.closest('[inert]') === null;
-  if (isOnStage === entry.isOnStage) return;
-  entry.isOnStage = isOnStage;
-  entry.onChange(isOnStage);
+  const isCovered = element.closest('[inert]') !== null;
+  const presence = !entry.isInView ? 'away' : isCovered ? 'covered' : 'seen';
+  if (presence === entry.presence) return;
+  entry.presence = presence;
+  entry.onChange(presence);
 }
