@@ -1,12 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useContainer, useValue } from '../../core/state/react';
-import { AuthLandingScreen } from '../../features/account/AuthLandingScreen';
-import { ChooseUsernameScreen } from '../../features/account/ChooseUsernameScreen';
-import { NewPasswordScreen } from '../../features/account/NewPasswordScreen';
 import { sessionProvider } from '../../features/account/session/session';
 import { useRootNavigator } from '../../ui/navigation/context';
-import { HomeShellView } from '../shell/HomeShellView';
 import { AuthGate } from './auth-gate';
+import { HomeScreen, LandingScreen, PasswordScreen, UsernameScreen } from './first-screens';
 
 /** The first page of the app: the way in for those who are signed out, the home for all others. */
 export function AuthGateView() {
@@ -16,13 +13,13 @@ export function AuthGateView() {
   const [gate] = useState(
     () =>
       new AuthGate(container, {
-        openChooseUsername: () => navigator.push(<ChooseUsernameScreen />),
-        openNewPassword: () => navigator.push(<NewPasswordScreen />),
+        openChooseUsername: () => navigator.push(<UsernameScreen />),
+        openNewPassword: () => navigator.push(<PasswordScreen />),
       }),
   );
   useEffect(() => gate.start(), [gate]);
 
-  if (userId === undefined) return <AuthLandingScreen />;
+  if (userId === undefined) return <LandingScreen />;
   // Another user gets a home of their own.
-  return <HomeShellView key={userId} isRequiredPageOpen={() => gate.isRequiredPageOpen} />;
+  return <HomeScreen key={userId} isRequiredPageOpen={() => gate.isRequiredPageOpen} />;
 }

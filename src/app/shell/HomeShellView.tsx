@@ -5,7 +5,7 @@ import {
   pendingPushOpenProvider,
   shellBackHandlerProvider,
 } from '../../core/requests/shell-requests';
-import { useContainer, useValue } from '../../core/state/react';
+import { useContainer, useListener, useValue } from '../../core/state/react';
 import { telemetryTrackerProvider } from '../../core/telemetry/providers';
 import { emailConfirmedSignalProvider } from '../../features/account/confirmation/confirmed-signal';
 import { verificationWatcherProvider } from '../../features/account/confirmation/verification-watcher';
@@ -55,10 +55,9 @@ function useShellSteps(shell: HomeShell): void {
 
   useEffect(() => {
     let isMounted = true;
-    const showNotice = (): void => showEmailConfirmedNotice(container, shell.state.tab);
     container.read(verificationWatcherProvider);
     runAfterFrame(() => {
-      showNotice();
+      showEmailConfirmedNotice(container, shell.state.tab);
       void runTelemetryConsentFlow(container, {
         isWanted: () => isMounted,
         askConsent: () => shell.keepOnTop(askTelemetryConsent(container)),
@@ -66,20 +65,21 @@ function useShellSteps(shell: HomeShell): void {
       void container.read(pushServiceProvider).startAndRegister();
       shell.handlePushOpen();
     });
-    const endings = [
-      container.listen(pendingPushOpenProvider, () => runAfterFrame(shell.handlePushOpen)),
-      container.listen(pendingNewsTabRequestProvider, () => runAfterFrame(shell.handlePushOpen)),
-      container.listen(emailConfirmedSignalProvider, ({ isConfirmed }) => {
-        if (isConfirmed) runAfterFrame(showNotice);
-      }),
-      container.read(lifeCycleProvider).changes.listen(shell.onLifeCycleChanged),
-    ];
+    const stopListening = container
+      .read(lifeCycleProvider)
+      .changes.listen(shell.onLifeCycleChanged);
     return () => {
       isMounted = false;
-      for (const end of endings) end();
+      stopListening();
       void container.read(telemetryTrackerProvider).endSession();
     };
   }, [container, shell, runAfterFrame]);
+
+  useListener(pendingPushOpenProvider, () => runAfterFrame(shell.handlePushOpen));
+  useListener(pendingNewsTabRequestProvider, () => runAfterFrame(shell.handlePushOpen));
+  useListener(emailConfirmedSignalProvider, ({ isConfirmed }) => {
+    if (isConfirmed) runAfterFrame(() => showEmailConfirmedNotice(container, shell.state.tab));
+  });
 }
 
 /** Snack bars stand above the tab bar. */

@@ -12,6 +12,7 @@ import { channelsProvider } from '../../platform/channels';
 import { phoneOverrides } from '../../platform/phone';
 import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
+import { prepareFirstScreen } from '../gate/first-screens';
 import { readPanelConfig } from '../panel/panel-channel';
 import { RootApp } from '../RootApp';
 import { registerSignOutSteps } from '../sign-out-steps';
@@ -74,7 +75,7 @@ async function initApp(container: Container, entry: Entry): Promise<void> {
     await container.read(screenProvider).allowOrientations(['portraitUp', 'portraitDown']);
   entry.environment = await loadEnvironment(() => environmentFile);
   container.read(backendProvider);
-  await texts;
+  await Promise.all([texts, entry.isPanel ? undefined : prepareFirstScreen(container)]);
 }
 
 async function fetchEnvironmentFile(): Promise<string> {
