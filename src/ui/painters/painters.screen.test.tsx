@@ -1,0 +1,115 @@
+import { expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { renderPage } from '../../../dev/testing/render';
+import { override } from '../../core/state/provider';
+import { Emitter } from '../../core/stream';
+import {
+  defaultPhoneSettings,
+  phoneSettingsProvider,
+  type PhoneSettingsState,
+} from '../../platform/phone-settings';
+import { GoldPill } from '../effects/GoldPill';
+import { SilverSheenCard } from '../effects/SilverSheenCard';
+import { NeonFramePainter } from './NeonFramePainter';
+import type { Painter } from './painter';
+import { PainterCanvas } from './PainterCanvas';
+import { SecondsClock } from './seconds-clock';
+
+const box = { position: 'relative', width: 40, height: 20 } as const;
+
+test('no frame is asked for while a painting rests, is covered or lies out of view', async () => {
+  const requestFrame = vi.spyOn(window, 'requestAnimationFrame');
+  const clock = new SecondsClock();
+  const draw = vi.fn();
+  const painter: Painter<object> = () => draw;
+  const { container } = await render(
+    <div style={box}>
+      <PainterCanvas painter={painter} fields={{}} clock={clock} />
+    </div>,
+  );
+  const page = container.firstElementChild as HTMLElement;
+  const countFrames = async () => {
+    // The first half is for the change to come through.
+    await wait(100);
+    requestFrame.mockClear();
+    await wait(100);
+    return requestFrame.mock.calls.length;
+  };
+
+  expect(await countFrames(), 'a clock that has not started').toBe(0);
+  expect(draw).toHaveBeenCalledOnce();
+  clock.start();
+  expect(await countFrames(), 'a running clock').toBeGreaterThan(0);
+  page.inert = true;
+  expect(await countFrames(), 'covered by another page').toBe(0);
+  page.inert = false;
+  expect(await countFrames(), 'uncovered again').toBeGreaterThan(0);
+  page.style.marginTop = '3000px';
+  expect(await countFrames(), 'out of view').toBe(0);
+  page.style.marginTop = '0';
+  expect(await countFrames(), 'back in view').toBeGreaterThan(0);
+  clock.start({ limit: 0.05 });
+  expect(await countFrames(), 'a run that is over').toBe(0);
+  expect(draw).toHaveBeenLastCalledWith(expect.anything(), 1.05);
+});
+
+test('a painting is drawn again only when one of its fields differs', async () => {
+  const prepare = vi.fn();
+  const painter: Painter<{ readonly color: string }> = (_box, { color }) => {
+    prepare(color);
+    return () => {};
+  };
+  const show = (color: string) => (
+    <div style={box}>
+      <PainterCanvas painter={painter} fields={{ color }} />
+    </div>
+  );
+  const { rerender } = await render(show('#ffffff'));
+  await expect.poll(() => prepare.mock.calls).toEqual([['#ffffff']]);
+  await rerender(show('#ffffff'));
+  await rerender(show('#000000'));
+  expect(prepare.mock.calls).toEqual([['#ffffff'], ['#000000']]);
+});
+
+test('the light of a neon frame falls only outside of it', async () => {
+  const { container } = await render(
+    <div style={{ ...box, margin: 60, width: 100, height: 80 }}>
+      <NeonFramePainter />
+    </div>,
+  );
+  const canvas = container.querySelector('canvas')!;
+  const readOpacity = (x: number, y: number) =>
+    canvas
+      .getContext('2d')!
+      .getImageData((x + 40) * devicePixelRatio, (y + 40) * devicePixelRatio, 1, 1).data[3]!;
+  await expect.poll(() => readOpacity(50, -5)).toBeGreaterThan(20);
+  expect(readOpacity(50, 0)).toBeGreaterThan(200);
+  expect(readOpacity(50, 5)).toBe(0);
+});
+
+test('sheens and sparkles stand still under reduced motion, also when it is switched on later', async () => {
+  const changes = new Emitter<PhoneSettingsState>();
+  const phoneSettings = override(phoneSettingsProvider, () => ({
+    current: defaultPhoneSettings,
+    changes,
+    systemVersion: 'test',
+    ready: Promise.resolve(),
+  }));
+  await renderPage(
+    <SilverSheenCard radius={12}>
+      <GoldPill tone="gold" label="New" />
+    </SilverSheenCard>,
+    { overrides: [phoneSettings] },
+  );
+  const readStates = () => document.getAnimations().map(({ playState }) => playState);
+  await expect.poll(readStates).toEqual(['running', 'running', 'running']);
+
+  changes.emit({ ...defaultPhoneSettings, shouldReduceMotion: true });
+  await expect.poll(readStates).toEqual(['paused', 'paused']);
+  const positions = document.getAnimations().map(({ currentTime }) => currentTime);
+  expect(positions, 'both sparkles half grown').toEqual([600, 600]);
+});
+
+function wait(milliseconds: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}
