@@ -1,0 +1,27 @@
+import type { Picture } from '../drawing/browser.ts';
+import { authPictures } from './auth.ts';
+import { balancePictures } from './balance.ts';
+import { calendarPictures } from './calendar.ts';
+import { coverPictures } from './covers.ts';
+import { decorationPictures } from './decorations.ts';
+import { nameplatePictures } from './nameplates.ts';
+import { portraitPictures } from './portraits.ts';
+import { rewardPictures } from './rewards.ts';
+import { roomPictures } from './rooms.ts';
+import { stickerPictures } from './stickers.ts';
+import { wordmarkPictures } from './wordmark.ts';
+
+/** Every picture that the export writes. */
+export const pictures: readonly Picture[] = [
+  ...authPictures,
+  ...roomPictures,
+  ...wordmarkPictures,
+  ...balancePictures,
+  ...rewardPictures,
+  ...stickerPictures,
+  ...decorationPictures,
+  ...nameplatePictures,
+  ...portraitPictures,
+  ...coverPictures,
+  ...calendarPictures,
+];
