@@ -43,6 +43,15 @@ test('only another user than before is a sign-in', async () => {
   expect(laterChanges).toEqual([]);
 });
 
+test.each(['{', '{}', '{"refreshToken":"r","user":{"id":"u"}}'])(
+  'a stored session that is damaged (%s) leaves a signed-out user, not a dead app',
+  async (text) => {
+    const phone = (await startStandIn()).createPhone();
+    phone.storage.setItem('quorvel.session', text);
+    expect(phone.start().auth.session).toBeUndefined();
+  },
+);
+
 test('many calls with an expired token share one renewal', async () => {
   const { standIn, createPhone } = await startStandIn();
   const app = createPhone().start();

@@ -1,6 +1,12 @@
 import { Emitter } from '../core/stream';
 import type { AuthChange, BackendSession, BackendUser, ProviderToken } from './auth';
-import { createMissingSession, readSessionId, REFRESH_PATH, requestTokens } from './auth-requests';
+import {
+  createMissingSession,
+  isText,
+  readSessionId,
+  REFRESH_PATH,
+  requestTokens,
+} from './auth-requests';
 import { AuthError } from './errors';
 import type { BackendSite } from './http';
 
@@ -185,9 +191,8 @@ function parseSession(text: string | null): StoredSession | undefined {
   try {
     const stored = JSON.parse(text) as StoredSession;
     // Only this file writes the entry, so one look tells a whole session from a damaged one.
-    return typeof stored.refreshToken === 'string' && typeof stored.user.id === 'string'
-      ? stored
-      : undefined;
+    const { accessToken, refreshToken, user } = stored;
+    return [accessToken, refreshToken, user.id].every(isText) ? stored : undefined;
   } catch {
     return undefined;
   }

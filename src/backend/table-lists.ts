@@ -1,4 +1,5 @@
 import type { Stream } from '../core/stream';
+import { throwLater } from '../core/throw-later';
 import { asRecord } from './auth-requests';
 import type { Backend, Row } from './backend';
 import type { Connection } from './connection';
@@ -28,7 +29,7 @@ export class TableLists implements LiveLists {
           read: (signal) => this.#read(list, signal),
           onRows,
           // A failure that nobody expects reaches the page's global hook.
-          onError: (error) => (onError ?? reportError)(error),
+          onError: (error) => (onError ?? throwLater)(error),
         });
         const stopWatching = this.#watchChanges(list, {
           onChange: (change) => reader.change(change),

@@ -1,3 +1,5 @@
+import { throwLater } from './throw-later';
+
 /** Values that come one after another. Nothing is kept for those who listen later. */
 export interface Stream<Value> {
   /** Gives the function that stops it. */
@@ -9,7 +11,7 @@ interface Listener<Value> {
   readonly onError: ((error: unknown) => void) | undefined;
 }
 
-/** A stream with its sending side. Every listener hears every value, in the order of their coming. */
+/** A stream with its sending side. Every listener hears every value, in the order of their coming, whatever others do. */
 export class Emitter<Value> implements Stream<Value> {
   readonly #listeners = new Set<Listener<Value>>();
 
@@ -26,14 +28,14 @@ export class Emitter<Value> implements Stream<Value> {
   emit(value: Value): void {
     // A copy, since a listener may stop itself or others while it is called.
     for (const listener of Array.from(this.#listeners))
-      if (this.#listeners.has(listener)) listener.onValue(value);
+      if (this.#listeners.has(listener)) runSafely(() => listener.onValue(value));
   }
 
   /** The stream goes on after an error. Nobody listening for it leaves it to the page's global hook. */
   fail(error: unknown): void {
     const listeners = [...this.#listeners].filter(({ onError }) => onError !== undefined);
-    if (listeners.length === 0) reportError(error);
-    for (const { onError } of listeners) onError?.(error);
+    if (listeners.length === 0) throwLater(error);
+    for (const { onError } of listeners) runSafely(() => onError?.(error));
   }
 }
 
@@ -59,4 +61,12 @@ export function mapStream<From, To>(stream: Stream<From>, change: (value: From) 
   return {
     listen: (onValue, onError) => stream.listen((value) => onValue(change(value)), onError),
   };
+}
+
+function runSafely(work: () => void): void {
+  try {
+    work();
+  } catch (error) {
+    throwLater(error);
+  }
 }

@@ -26,6 +26,14 @@ test.each<[string, unknown, AppFailureKind]>([
     new OperationFailedException('send failed', { cause: 'SocketException' }),
     'offline',
   ],
+  [
+    'an operation by an error of the backend adapter',
+    new OperationFailedException('send failed', {
+      cause: new OfflineError('The answer broke off'),
+    }),
+    'offline',
+  ],
+  ['a value without a text', Object.create(null), 'unknown'],
   ['a number', 7, 'unknown'],
   ['nothing', undefined, 'unknown'],
 ])('%s', (_name, error, kind) => {

@@ -54,7 +54,7 @@ export function classifyFailure(error: unknown): AppFailure {
     return SERVER;
   }
   if (error instanceof AuthError) return classifyAuthError(error);
-  return classifyText(String(error).toLowerCase());
+  return classifyText(textOf(error).toLowerCase());
 }
 
 export function appFailureMessage(failure: AppFailure, texts: AppLocalizations): string {
@@ -94,8 +94,19 @@ function classifyAuthError({ isRetryable, status }: AuthError): AppFailure {
   return status !== undefined && status >= 500 ? SERVER : OFFLINE;
 }
 
-/** What the native layer and the web view say when a connection fails, in lower case. */
+/** Not every value has a text form, and a failure must not fail again while it is told. */
+function textOf(error: unknown): string {
+  try {
+    return String(error);
+  } catch {
+    return '';
+  }
+}
+
+/** What the native layer and the web view say when a connection fails, and our own errors by name, in lower case. */
 const OFFLINE_TEXTS = [
+  'offlineerror',
+  'connectionerror',
   'socketexception',
   'clientexception',
   'failed host lookup',
