@@ -13,6 +13,7 @@ import { phoneOverrides } from '../../platform/phone';
 import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
 import { prepareFirstScreen } from '../gate/first-screens';
+import { BuildFailureBoundary } from '../../ui/components/BuildFailureBoundary';
 import { readPanelConfig } from '../panel/panel-channel';
 import { RootApp } from '../RootApp';
 import { registerSignOutSteps } from '../sign-out-steps';
@@ -27,6 +28,7 @@ interface Entry {
 
 /** One program with two entries: the phone says whether this page is the app or the room panel over the game. */
 export async function start(element: HTMLElement): Promise<void> {
+  if (import.meta.env.PROD) replaceLogSink(() => {});
   const entry: Entry = { isPanel: false };
   const container = new Container({
     overrides: [
@@ -53,7 +55,11 @@ export async function start(element: HTMLElement): Promise<void> {
     const showPanel = preparePanel?.(container);
     await initApp(container, entry);
     const content = config === undefined ? <RootApp /> : await showPanel!(config);
-    root.render(<ContainerContext value={container}>{content}</ContainerContext>);
+    root.render(
+      <ContainerContext value={container}>
+        <BuildFailureBoundary>{content}</BuildFailureBoundary>
+      </ContainerContext>,
+    );
   } catch (error) {
     logTaggedError('start', error);
     root.render(<StartFailureView error={error} />);
@@ -62,7 +68,6 @@ export async function start(element: HTMLElement): Promise<void> {
 
 /** The steps that both entries share, one after another. The first that fails ends the start. */
 async function initApp(container: Container, entry: Entry): Promise<void> {
-  if (import.meta.env.PROD) replaceLogSink(() => {});
   installErrorHooks(container);
   // Both only read, so they may run ahead of their turn.
   const environmentFile = fetchEnvironmentFile();
