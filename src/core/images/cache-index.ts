@@ -43,7 +43,8 @@ export function imageCacheFileName(url: string): string {
   return `${BigInt.asIntN(64, hash).toString(16).padStart(16, '0')}.img`;
 }
 
-const FILE_NAME = /^-?[0-9a-f]{15,16}\.img$/;
+/** The sign stands before the digits, but behind the zeros that fill the name up. */
+const FILE_NAME = /^[-0-9a-f]{16,17}\.img$/;
 
 function readEntry(value: unknown): ImageCacheEntry | undefined {
   if (typeof value !== 'object' || value === null) return undefined;

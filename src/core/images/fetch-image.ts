@@ -22,5 +22,6 @@ export async function fetchImage(
   const { status, headers, bytes } = await getWhole(http, { url, headers: requestHeaders }, LIMITS);
   if (status === 304) return undefined;
   if (status !== 200) throw new ConnectionError(`HTTP ${status}`);
+  if (bytes.length === 0) throw new ConnectionError('Respuesta sin imagen');
   return { bytes, etag: headers['etag'] };
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { FileError, type Files } from '../../platform/files';
 import { ConnectionError, type Http, type HttpRequest } from '../../platform/http';
-import { imageCacheFileName } from './cache-index';
+import { imageCacheFileName, readIndex } from './cache-index';
 import { ImageDiskCache } from './image-disk-cache';
 
 const MIB = 1024 * 1024;
@@ -42,6 +42,7 @@ class Disk {
         await step();
         this.content.delete(path);
       },
+      list: async (folder) => [...this.content.keys()].map((path) => path.slice(folder.length + 1)),
     };
   }
 
@@ -68,17 +69,18 @@ const noDisk: Files = {
 class FakeServer implements Http {
   readonly requests: HttpRequest[] = [];
   isOffline = false;
+  etag = 'v1';
   status = 200;
   size = 4;
 
   readonly get: Http['get'] = async (request) => {
     this.requests.push(request);
     if (this.isOffline) throw new ConnectionError('Failed to fetch');
-    const isKnown = request.headers?.['if-none-match'] === 'v1';
+    const isKnown = request.headers?.['if-none-match'] === this.etag;
     const bytes = new Uint8Array(this.size).fill(this.requests.length);
     return {
       status: isKnown ? 304 : this.status,
-      headers: { etag: 'v1' },
+      headers: { etag: this.etag },
       body: (async function* () {
         yield bytes;
       })(),
@@ -96,29 +98,38 @@ function createCache(disk = new Disk()) {
 
 const isIdle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
+/** With the sign so far inside that the name begins with a zero: one address in 256 is like that. */
+const URL_WITH_INNER_SIGN = Array.from(
+  { length: 5000 },
+  (_, number) => `https://${number}.example/picture.webp`,
+).find((url) => imageCacheFileName(url).startsWith('0-'))!;
+
 test('names files by the signed hash of their address', () => {
   expect(imageCacheFileName('')).toBe('-340d631b7bdddcdb.img');
   expect(imageCacheFileName('a')).toBe('-509c23b379fe1374.img');
-  for (const url of ['a', 'b', URL_A, 'https://ñ.example/ü'])
-    expect(imageCacheFileName(url)).toMatch(/^(-[0-9a-f]{15,16}|[0-9a-f]{16})\.img$/);
+  for (const url of ['a', 'b', URL_A, 'https://ñ.example/ü', URL_WITH_INNER_SIGN])
+    expect(imageCacheFileName(url)).toMatch(/^(0*-[0-9a-f]+|[0-9a-f]+)\.img$/);
 });
 
-test('asks for a fresh picture once, and only whether an old one has changed', async () => {
-  const { cache, server, clock, open } = createCache();
-  const [first, second] = await Promise.all([cache.getBytes(URL_A), cache.getBytes(URL_A)]);
-  expect(second).toBe(first);
-  await isIdle();
-  clock.now += 29 * DAY_MS;
-  const nextRun = open();
-  expect(await nextRun.getBytes(URL_A)).toEqual(first);
-  expect(server.requests).toHaveLength(1);
-  clock.now += 2 * DAY_MS;
-  expect(await nextRun.getBytes(URL_A)).toEqual(first);
-  expect(server.requests[1]?.headers).toEqual({ 'if-none-match': 'v1' });
-  clock.now += 29 * DAY_MS;
-  await nextRun.getBytes(URL_A);
-  expect(server.requests).toHaveLength(2);
-});
+test.each([URL_A, URL_WITH_INNER_SIGN])(
+  'asks for a fresh picture once, and only whether an old one has changed: %s',
+  async (url) => {
+    const { cache, server, clock, open } = createCache();
+    const [first, second] = await Promise.all([cache.getBytes(url), cache.getBytes(url)]);
+    expect(second).toBe(first);
+    await isIdle();
+    clock.now += 29 * DAY_MS;
+    const nextRun = open();
+    expect(await nextRun.getBytes(url)).toEqual(first);
+    expect(server.requests).toHaveLength(1);
+    clock.now += 2 * DAY_MS;
+    expect(await nextRun.getBytes(url)).toEqual(first);
+    expect(server.requests[1]?.headers).toEqual({ 'if-none-match': 'v1' });
+    clock.now += 29 * DAY_MS;
+    await nextRun.getBytes(url);
+    expect(server.requests).toHaveLength(2);
+  },
+);
 
 test('shows an old copy when there is no better one, and fails without', async () => {
   const { cache, server, clock } = createCache();
@@ -150,19 +161,42 @@ test('stores no picture over 12 MiB and takes none over 32', async () => {
   await expect(cache.getBytes(URL_A)).rejects.toThrow(ConnectionError);
 });
 
-test('makes room by what was used longest ago', async () => {
-  const { cache, server, disk, clock } = createCache();
-  server.size = 11 * MIB;
-  for (let number = 0; number < 8; number++) {
-    clock.now += 1000;
-    await cache.getBytes(`${URL_A}?${number}`);
-    await isIdle();
-    if (number > 0) await cache.getBytes(`${URL_A}?0`);
-  }
-  expect(disk.pictures).toHaveLength(7);
-  expect(disk.content.has(`/app/image_cache/${imageCacheFileName(`${URL_A}?0`)}`)).toBe(true);
-  expect(disk.content.has(`/app/image_cache/${imageCacheFileName(`${URL_A}?1`)}`)).toBe(false);
+test('a picture from a time that has not come yet is no fresh one', async () => {
+  const { cache, server, clock, open } = createCache();
+  clock.now += 365 * DAY_MS;
+  await cache.getBytes(URL_A);
+  await isIdle();
+  clock.now -= 365 * DAY_MS;
+  await open().getBytes(URL_A);
+  expect(server.requests[1]?.headers).toEqual({ 'if-none-match': 'v1' });
 });
+
+test('an empty answer is no picture, and replaces none', async () => {
+  const { cache, server, clock } = createCache();
+  const bytes = await cache.getBytes(URL_A);
+  clock.now += 31 * DAY_MS;
+  server.size = 0;
+  server.etag = 'v2';
+  expect(await cache.getBytes(URL_A)).toEqual(bytes);
+  await expect(cache.getBytes(`${URL_A}?new`)).rejects.toThrow('Respuesta sin imagen');
+});
+
+test.each([1000, -1000])(
+  'makes room by what was used longest ago, the clock going %i ms',
+  async (step) => {
+    const { cache, server, disk, clock } = createCache();
+    server.size = 11 * MIB;
+    for (let number = 0; number < 8; number++) {
+      clock.now += step;
+      await cache.getBytes(`${URL_A}?${number}`);
+      await isIdle();
+      if (number > 0) await cache.getBytes(`${URL_A}?0`);
+    }
+    expect(disk.pictures).toHaveLength(7);
+    expect(disk.content.has(`/app/image_cache/${imageCacheFileName(`${URL_A}?0`)}`)).toBe(true);
+    expect(disk.content.has(`/app/image_cache/${imageCacheFileName(`${URL_A}?1`)}`)).toBe(false);
+  },
+);
 
 test.each(['file:///data/secrets', 'javascript:alert(1)', 'data:image/png;base64,', 'a.webp', ''])(
   'takes no address such as "%s"',
@@ -182,18 +216,24 @@ test('goes on without a disk', async () => {
   expect(server.requests).toHaveLength(2);
 });
 
-test('gives only whole pictures after the app was killed at any write', async () => {
+test('after the app was killed at any write, pictures are whole and nothing is left over', async () => {
   for (let operations = 0; operations < 24; operations++) {
     const { disk, server, open, clock } = createCache();
+    const urls = [0, 1, 2, 3].map((number) => `${URL_A}?${number}`);
     const dying = open(disk.connect(operations));
-    for (let number = 0; number < 4; number++) {
+    for (const url of urls) {
       clock.now += 1000;
-      await Promise.race([dying.getBytes(`${URL_A}?${number}`), isIdle()]);
-      await Promise.resolve();
+      await Promise.race([dying.getBytes(url), isIdle()]);
     }
     await isIdle();
     const next = open();
-    for (let number = 0; number < 4; number++)
-      expect(await next.getBytes(`${URL_A}?${number}`)).toHaveLength(server.size);
+    await next.remove(URL_A); // Opens the folder and changes nothing.
+    const index = readIndex(
+      new TextDecoder().decode(disk.content.get('/app/image_cache/index.json')),
+    );
+    const known = [...index.values()].map(({ fileName }) => `/app/image_cache/${fileName}`);
+    expect(disk.pictures.toSorted()).toEqual(known.toSorted());
+    expect([...disk.content.keys()].filter((path) => /part|tmp/.test(path))).toEqual([]);
+    for (const url of urls) expect(await next.getBytes(url)).toHaveLength(server.size);
   }
 });

@@ -2,6 +2,7 @@ import type { Files } from '../../platform/files';
 import { ConnectionError, type Http } from '../../platform/http';
 import { parseUrl } from '../../platform/parse-url';
 import { appLog } from '../failures/app-log';
+import { createLatestWrite } from '../latest-write';
 import { imageCacheFileName, readIndex, writeIndex, type ImageCacheEntry } from './cache-index';
 import { fetchImage, type FetchedImage } from './fetch-image';
 
@@ -9,6 +10,7 @@ import { fetchImage, type FetchedImage } from './fetch-image';
 const MAX_IMAGE_BYTES = 12 * 1024 * 1024;
 const MAX_FOLDER_BYTES = 80 * 1024 * 1024;
 const FRESH_MS = 30 * 24 * 60 * 60 * 1000;
+const INDEX = 'index.json';
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
@@ -25,12 +27,13 @@ export interface ImageDiskCacheParts {
  */
 export class ImageDiskCache {
   readonly #parts: ImageDiskCacheParts;
+  /** In the order of use, the one that was used longest ago first: the phone's clock may be set back. */
   #index = new Map<string, ImageCacheEntry>();
   /** Undefined after a failure: the app goes on without a disk. */
   #folder: Promise<string | undefined> | undefined;
   readonly #fetches = new Map<string, Promise<Bytes>>();
   readonly #writes = new Map<string, Promise<void>>();
-  #indexSaving: Promise<void> = Promise.resolve();
+  readonly #saveIndex = createLatestWrite(() => this.#writeIndex());
 
   constructor(parts: ImageDiskCacheParts) {
     this.#parts = parts;
@@ -57,7 +60,7 @@ export class ImageDiskCache {
     if (folder === undefined || entry === undefined) return;
     this.#index.delete(url);
     await this.#deleteFile(folder, entry);
-    await this.#saveIndex(folder);
+    await this.#saveIndex();
   }
 
   /** Once for the whole run of the app, whoever asks first. */
@@ -74,27 +77,51 @@ export class ImageDiskCache {
     const folder = `${await files.supportFolder()}/image_cache`;
     await files.makeFolder(folder);
     const text = await files
-      .read(`${folder}/index.json`)
+      .read(`${folder}/${INDEX}`)
       .then((bytes) => new TextDecoder().decode(bytes))
       .catch(() => '{}');
-    this.#index = readIndex(text);
+    const now = this.#parts.now();
+    const useOf = ([, { usedAt }]: [string, ImageCacheEntry]): number => Math.min(usedAt, now);
+    this.#index = new Map([...readIndex(text)].toSorted((a, b) => useOf(a) - useOf(b)));
+    await this.#removeLeftovers(folder);
     await this.#trim(folder);
     return folder;
+  }
+
+  /** An app that is killed leaves files that no index names, and that would pile up. */
+  async #removeLeftovers(folder: string): Promise<void> {
+    const { files } = this.#parts;
+    const known = new Set([INDEX, ...[...this.#index.values()].map(({ fileName }) => fileName)]);
+    const names = await files.list(folder).catch(() => []);
+    await Promise.all(
+      names
+        .filter((name) => !known.has(name))
+        .map((name) => files.remove(`${folder}/${name}`).catch(() => {})),
+    );
   }
 
   async #readFresh(folder: string, url: string): Promise<Bytes | undefined> {
     await this.#writes.get(url);
     const entry = this.#index.get(url);
-    if (entry === undefined || this.#parts.now() - entry.storedAt > FRESH_MS) return undefined;
+    if (entry === undefined || !this.#isFresh(entry)) return undefined;
     const bytes = await this.#readFile(folder, entry);
     if (bytes !== undefined) {
-      // It reaches the disk with the next change.
-      this.#index.set(url, { ...entry, usedAt: this.#parts.now() });
+      this.#use(url, entry); // It reaches the disk with the next change.
       return bytes;
     }
     this.#index.delete(url);
-    void this.#saveIndex(folder);
+    void this.#saveIndex();
     return undefined;
+  }
+
+  #isFresh({ storedAt }: ImageCacheEntry): boolean {
+    const age = this.#parts.now() - storedAt;
+    return age >= 0 && age <= FRESH_MS; // Below zero the clock was wrong, then or now.
+  }
+
+  #use(url: string, entry: ImageCacheEntry): void {
+    this.#index.delete(url);
+    this.#index.set(url, { ...entry, usedAt: this.#parts.now() });
   }
 
   /** An old copy is better than no picture. */
@@ -105,9 +132,8 @@ export class ImageDiskCache {
       if (image === undefined) {
         const bytes = entry && (await this.#readFile(folder, entry));
         if (entry !== undefined && bytes !== undefined) {
-          const now = this.#parts.now();
-          this.#index.set(url, { ...entry, storedAt: now, usedAt: now });
-          void this.#saveIndex(folder);
+          this.#use(url, { ...entry, storedAt: this.#parts.now() });
+          void this.#saveIndex();
           return bytes;
         }
         image = await this.#fetchNew(url);
@@ -123,8 +149,7 @@ export class ImageDiskCache {
 
   async #fetchNew(url: string): Promise<FetchedImage> {
     const image = await fetchImage(this.#parts.http, url);
-    if (image === undefined || image.bytes.length === 0)
-      throw new ConnectionError('Respuesta sin imagen');
+    if (image === undefined) throw new ConnectionError('Respuesta sin imagen');
     return image;
   }
 
@@ -148,18 +173,16 @@ export class ImageDiskCache {
     await files.write(`${path}.part`, bytes);
     await files.move(`${path}.part`, path);
     const time = this.#parts.now();
-    this.#index.set(url, { fileName, size: bytes.length, etag, storedAt: time, usedAt: time });
+    this.#use(url, { fileName, size: bytes.length, etag, storedAt: time, usedAt: time });
     await this.#trim(folder);
-    await this.#saveIndex(folder);
+    await this.#saveIndex();
   }
 
   /** What was used longest ago goes first. */
   async #trim(folder: string): Promise<void> {
     let total = 0;
     for (const { size } of this.#index.values()) total += size;
-    if (total <= MAX_FOLDER_BYTES) return;
-    const byUse = [...this.#index].toSorted(([, a], [, b]) => a.usedAt - b.usedAt);
-    for (const [url, entry] of byUse) {
+    for (const [url, entry] of this.#index) {
       if (total <= MAX_FOLDER_BYTES) return;
       this.#index.delete(url);
       total -= entry.size;
@@ -175,18 +198,13 @@ export class ImageDiskCache {
     await this.#parts.files.remove(`${folder}/${fileName}`).catch(() => {});
   }
 
-  #saveIndex(folder: string): Promise<void> {
-    this.#indexSaving = this.#indexSaving.then(async () => {
-      const { files } = this.#parts;
-      const path = `${folder}/index.json`;
-      try {
-        await files.write(`${path}.tmp`, new TextEncoder().encode(writeIndex(this.#index)));
-        await files.move(`${path}.tmp`, path);
-      } catch {
-        // The next change writes the whole index again.
-      }
-    });
-    return this.#indexSaving;
+  async #writeIndex(): Promise<void> {
+    const folder = await this.#folder;
+    if (folder === undefined) return;
+    const { files } = this.#parts;
+    const path = `${folder}/${INDEX}`;
+    await files.write(`${path}.tmp`, new TextEncoder().encode(writeIndex(this.#index)));
+    await files.move(`${path}.tmp`, path);
   }
 }
 

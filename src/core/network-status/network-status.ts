@@ -16,20 +16,23 @@ export function networkStatusFrom(kinds: readonly NetworkKind[]): NetworkStatus 
 }
 
 async function follow(network: Network, ref: SourceRef<NetworkStatus | undefined>): Promise<void> {
+  let hasChanged = false;
+  const show = (kinds: readonly NetworkKind[]): void => {
+    hasChanged = true;
+    ref.set(networkStatusFrom(kinds));
+  };
   try {
-    ref.set(networkStatusFrom(await network.query()));
-  } catch (error) {
-    appLog(`[red] consulta inicial fallida (${errorTypeName(error)})`);
-    ref.set('online');
-  }
-  if (ref.signal.aborted) return;
-  try {
-    const stop = network.changes.listen(
-      (kinds) => ref.set(networkStatusFrom(kinds)),
-      (error) => appLog(`[red] aviso de cambios fallido (${errorTypeName(error)})`),
+    // Before the question, since nobody would tell of a change between its answer and the first listening.
+    const stop = network.changes.listen(show, (error) =>
+      appLog(`[red] aviso de cambios fallido (${errorTypeName(error)})`),
     );
     ref.onDispose(stop);
   } catch (error) {
     appLog(`[red] sin avisos de cambios (${errorTypeName(error)})`);
   }
+  const kinds = await network.query().catch((error: unknown): readonly NetworkKind[] => {
+    appLog(`[red] consulta inicial fallida (${errorTypeName(error)})`);
+    return ['other'];
+  });
+  if (!hasChanged) show(kinds);
 }

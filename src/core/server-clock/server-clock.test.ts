@@ -29,6 +29,22 @@ test('trusts the quickest of the probes, and the first of two equal ones', async
   expect(clock.now() - now()).toBe(90 * SECOND + 120);
 });
 
+test('a clock that is set while it is measured tells nothing', async () => {
+  const clock = new ServerClock(now);
+  const probe = createProbe([100, 100], 0);
+  const serverStartedAt = Date.now();
+  let isFirst = true;
+  const measuring = clock.sync(async () => {
+    if (!isFirst) return (await probe()) + 60 * 60 * SECOND;
+    isFirst = false;
+    vi.setSystemTime(serverStartedAt - 60 * 60 * 1000);
+    return serverStartedAt * MILLISECOND;
+  });
+  expect(await measuring).toBe(true);
+  expect(clock.now() - now()).toBe(60 * 60 * SECOND + 100);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
 test('gives up after two seconds, ignores what comes later and keeps an earlier measurement', async () => {
   const clock = new ServerClock(now);
   await clock.sync(createProbe([10, 10, 10], SECOND));

@@ -24,8 +24,10 @@ export class ServerClock {
   /** Takes the probe with the quickest way there and back. Says whether there was any. */
   async sync(probe: () => Promise<Instant>): Promise<boolean> {
     const series = { isOver: false, best: undefined as Measurement | undefined };
-    const limit = new Promise<void>((resolve) => setTimeout(resolve, MEASURING_MS));
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const limit = new Promise<void>((resolve) => (timer = setTimeout(resolve, MEASURING_MS)));
     await Promise.race([this.#runProbes(probe, series), limit]);
+    clearTimeout(timer);
     series.isOver = true;
     if (series.best === undefined) return false;
     this.#offset = series.best.offset;
@@ -42,7 +44,8 @@ export class ServerClock {
       const serverTime = await probe().catch(() => undefined);
       const roundTrip = this.#readPhoneClock() - sentAt;
       if (series.isOver) return;
-      if (serverTime === undefined) continue;
+      // A way that took less than no time: the phone's clock was set meanwhile.
+      if (serverTime === undefined || roundTrip < 0) continue;
       if (series.best !== undefined && roundTrip >= series.best.roundTrip) continue;
       series.best = { roundTrip, offset: serverTime - (sentAt + Math.trunc(roundTrip / 2)) };
     }

@@ -18,11 +18,13 @@ export class PendingTelemetryNotifier extends Notifier<readonly PendingTelemetry
 
   /** A user who has refused telemetry is not recorded, in case of a later consent either. */
   async append(name: string, props: TelemetryProps = {}): Promise<void> {
+    // At once, so that a consent given meanwhile finds it.
+    this.state = [...this.state, { name, props }].slice(-MAX_PENDING);
     const consent = await this.ref
       .read(telemetryQueueStoreProvider)
       .readConsent()
       .catch(() => undefined);
-    if (consent !== false) this.state = [...this.state, { name, props }].slice(-MAX_PENDING);
+    if (consent === false) this.takeAll();
   }
 
   takeAll(): readonly PendingTelemetryEvent[] {

@@ -52,14 +52,18 @@ export class TelemetryConsentNotifier extends Notifier<boolean> {
   /** Only for somebody who is signed in: an unfinished sign-up is nobody yet. */
   async startTracker(): Promise<void> {
     try {
-      const user = this.ref.read(backendProvider).auth.session?.user;
-      if (user === undefined || isBareAnonymous(user)) return;
+      if (!this.#isSignedIn) return;
       const { deviceId } = await readDeviceIdentity(this.ref.container);
-      await this.tracker.start(deviceId);
+      if (this.#isSignedIn) await this.tracker.start(deviceId);
       this.state = this.tracker.isEnabled;
     } catch {
       this.state = false;
     }
+  }
+
+  get #isSignedIn(): boolean {
+    const user = this.ref.read(backendProvider).auth.session?.user;
+    return user !== undefined && !isBareAnonymous(user);
   }
 }
 

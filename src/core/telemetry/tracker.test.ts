@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Backend, Row } from '../../backend/backend';
 import { RequestError } from '../../backend/errors';
-import { MemoryPreferences } from '../../platform/preferences';
+import { createRandom } from '../../backend/testing';
+import { MemoryPreferences, type PreferenceValue } from '../../platform/preferences';
 import { classifyFailure } from '../failures/app-failure';
 import { MILLISECOND } from '../time/instant';
 import { TelemetryQueueStore } from './queue-store';
@@ -19,6 +20,7 @@ class FakeBackend {
   readonly presences: Json[] = [];
   readonly stored = new Map<string, Json>();
   answer: () => Promise<void> = async () => {};
+  confirm: () => Promise<void> = async () => {};
 
   readonly call = async (name: string, parameters: Row = {}): Promise<unknown> => {
     if (name === 'telemetry_presence') {
@@ -29,6 +31,7 @@ class FakeBackend {
     this.batches.push(events);
     await this.answer();
     for (const event of events) this.stored.set(String(event['id']), event);
+    await this.confirm();
     return undefined;
   };
 
@@ -69,6 +72,7 @@ test('sends what an earlier run has left before the new events, and skips what i
   const event = { id: 'a', name: 'old', at: '2026-01-01T00:00:00Z', screen: 7 };
   await preferences.set('telemetry_queue', JSON.stringify([event, 'x', { ...event, at: 'soon' }]));
   await tracker.start('device');
+  await vi.advanceTimersByTimeAsync(0);
   expect(backend.names).toEqual(['old', 'session_start', 'app_open']);
   expect(backend.stored.get('a')).toEqual({ id: 'a', name: 'old', at: '2026-01-01T00:00:00.000Z' });
   expect(await preferences.get('telemetry_queue')).toBeUndefined();
@@ -148,44 +152,103 @@ test('sends one sign of life for quick changes of screen', async () => {
   expect(backend.presences.map((presence) => presence['p_screen'])).toEqual(['settings', 'lobby']);
 });
 
+test.each([
+  ['a sign-out', (tracker: TelemetryTracker) => tracker.endSession()],
+  ['withdrawn consent', (tracker: TelemetryTracker) => tracker.stop()],
+  ['the end of the app', async (tracker: TelemetryTracker) => tracker.dispose()],
+])('%s in the middle of a start leaves nothing running', async (_, end) => {
+  for (let delayMs = 0; delayMs < 60; delayMs += 5) {
+    const backend = new FakeBackend();
+    const preferences = new SlowPreferences({ telemetry_consent: true }, () => 10);
+    const tracker = build(preferences, backend);
+    void tracker.start('device');
+    await vi.advanceTimersByTimeAsync(delayMs);
+    void end(tracker);
+    await vi.advanceTimersByTimeAsync(5000);
+    const calls = backend.batches.length + backend.presences.length;
+    tracker.track('after');
+    await vi.advanceTimersByTimeAsync(120_000);
+    expect(backend.batches.length + backend.presences.length).toBe(calls);
+    expect(backend.names).not.toContain('after');
+  }
+});
+
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  'loses no event and stores none twice, killed and cut off at any moment (seed %i)',
+  'loses no event and makes none twice, killed, cut off and with a wrong clock at any moment (seed %i)',
   async (seed) => {
-    const { preferences, backend } = await createTracker();
     const random = createRandom(seed);
-    const recorded = new Set<string>();
-    const remember = async (): Promise<void> => {
-      for (const event of await readQueue(preferences)) recorded.add(String(event['id']));
+    const preferences = new SlowPreferences({ telemetry_consent: true }, () => random() * 300);
+    const backend = new FakeBackend();
+    const kept = new Set<unknown>();
+    const checkQueue = (): void => {
+      const queue = preferences.readQueue();
+      for (const { id } of queue) kept.add(id);
+      expect(queue.length).toBeLessThanOrEqual(500);
+    };
+    backend.answer = async () => {
+      await wait(random() * 3000);
+      if (random() < 0.3) throw new TypeError('Failed to fetch');
+    };
+    // The backend has the events, but the phone never hears of it.
+    backend.confirm = async () => {
+      await wait(random() * 500);
+      if (random() < 0.3) throw new TypeError('Failed to fetch');
     };
     for (let run = 0; run < 8; run++) {
-      backend.answer = async () => {
-        await new Promise((resolve) => setTimeout(resolve, random() * 3000));
-        if (random() < 0.4) throw new TypeError('Failed to fetch');
-      };
       const tracker = build(preferences, backend);
       void tracker.start('device');
       for (let step = 0; step < 20; step++) {
         if (random() < 0.6) tracker.track(`run ${run} step ${step}`);
         if (random() < 0.1) vi.setSystemTime(Date.now() + (random() - 0.5) * 1e8);
         await vi.advanceTimersByTimeAsync(random() * 4000);
-        await remember();
-        expect((await readQueue(preferences)).length).toBeLessThanOrEqual(500);
+        checkQueue();
       }
       vi.clearAllTimers(); // The phone kills the app without a word.
     }
     backend.answer = async () => {};
-    const last = build(preferences, backend);
-    await last.start('device');
+    backend.confirm = async () => {};
+    void build(preferences, backend).start('device');
     await vi.advanceTimersByTimeAsync(20_000);
-    expect([...recorded].filter((id) => !backend.stored.has(id))).toEqual([]);
-    expect(await readQueue(preferences)).toEqual([]);
+    expect([...kept].filter((id) => !backend.stored.has(String(id)))).toEqual([]);
+    const own = backend.names.filter((name) => String(name).startsWith('run'));
+    expect(own.length).toBeGreaterThan(20);
+    expect(new Set(own).size).toBe(own.length);
+    expect(preferences.readQueue()).toEqual([]);
   },
 );
 
-function createRandom(seed: number): () => number {
-  let state = seed * 2654435761;
-  return () => {
-    state = (Math.imul(state ^ (state >>> 15), 2246822519) + 0x9e3779b9) | 0;
-    return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
-  };
+/** Takes its time for each access, in which the app can be killed. */
+class SlowPreferences extends MemoryPreferences {
+  readonly #delayMs: () => number;
+  #queue = '[]';
+
+  constructor(values: Readonly<Record<string, boolean>>, delayMs: () => number) {
+    super(values);
+    this.#delayMs = delayMs;
+  }
+
+  readQueue(): readonly Json[] {
+    return JSON.parse(this.#queue) as readonly Json[];
+  }
+
+  override async get(key: string): Promise<PreferenceValue | undefined> {
+    await wait(this.#delayMs());
+    return super.get(key);
+  }
+
+  override async set(key: string, value: PreferenceValue): Promise<void> {
+    await wait(this.#delayMs());
+    if (key === 'telemetry_queue') this.#queue = String(value);
+    await super.set(key, value);
+  }
+
+  override async remove(key: string): Promise<void> {
+    await wait(this.#delayMs());
+    if (key === 'telemetry_queue') this.#queue = '[]';
+    await super.remove(key);
+  }
+}
+
+function wait(delayMs: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, delayMs));
 }

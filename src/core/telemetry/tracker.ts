@@ -1,5 +1,6 @@
 import { errorTypeName } from '../failures/app-log';
 import { setApiErrorHook, type AppFailure } from '../failures/app-failure';
+import { createLatestWrite } from '../latest-write';
 import { SECOND, type Instant } from '../time/instant';
 import type { TelemetryQueueStore } from './queue-store';
 import type { TelemetryEvent, TelemetryProps } from './telemetry-event';
@@ -42,13 +43,17 @@ export class TelemetryTracker {
   readonly #parts: TrackerParts;
   readonly #timers = new Map<TimerName, ReturnType<typeof setTimeout>>();
   #queue: readonly TelemetryEvent[] = [];
-  /** Writes of the queue, one after another. */
-  #writing: Promise<void> = Promise.resolve();
+  readonly #persist = createLatestWrite(async () => {
+    await this.#load();
+    await this.#parts.store.saveQueue(this.#queue);
+  });
   /** Whether the queue holds what an earlier run of the app has left. */
   #isLoaded = false;
+  /** Raised by everything that a start under way must not outlive. */
   #runs = 0;
   #isEnabled = false;
-  #isUploading = false;
+  #isDisposed = false;
+  #uploading: Promise<void> | undefined;
   #isInForeground = true;
   #failures = 0;
   #deviceId: string | undefined;
@@ -79,7 +84,7 @@ export class TelemetryTracker {
     const run = ++this.#runs;
     if ((await store.readConsent()) !== true) return;
     await this.#load();
-    if (run !== this.#runs) return; // Started again or stopped meanwhile.
+    if (run !== this.#runs) return; // Started again, stopped or left meanwhile.
     this.#isEnabled = true;
     setApiErrorHook(this.#recordApiError);
     this.#deviceId = deviceId;
@@ -90,16 +95,17 @@ export class TelemetryTracker {
     this.#failures = 0;
     this.enqueue('session_start', { screen: 'app' });
     this.enqueue('app_open', { screen: 'app' });
-    await this.#writing;
     this.#startPeriodicWork();
     void store.saveSessionId(this.#sessionId).catch(() => {});
-    await this.#upload();
-    await this.#sendPresence({ isForced: true });
+    await this.#persist();
+    if (run !== this.#runs) return;
+    // Whoever starts telemetry has other things to do than to wait for the network.
+    void this.#upload();
+    void this.#sendPresence({ isForced: true });
   }
 
   /** The user has withdrawn the consent: nothing is recorded from this moment on, and what waits is deleted. */
   async stop(): Promise<void> {
-    this.#runs++;
     this.#disable();
     this.#queue = [];
     this.#isLoaded = true; // What is still stored is not wanted any more.
@@ -110,17 +116,20 @@ export class TelemetryTracker {
 
   /** The app or the account is being left. The last events still go out, now or after the next start. */
   async endSession(): Promise<void> {
+    this.#runs++;
     if (!this.#isEnabled) return;
     this.#disable();
     this.#enqueueHere('session_end');
     this.#enqueueHere('app_close');
     this.#cancelTimers();
-    await this.#writing;
+    await this.#persist();
+    await this.#uploading; // It began without the last events.
     await this.#upload();
   }
 
   dispose(): void {
     this.#disable();
+    this.#isDisposed = true;
     void this.#persist();
   }
 
@@ -206,6 +215,7 @@ export class TelemetryTracker {
 
   #disable(): void {
     if (this.#isEnabled) setApiErrorHook(undefined);
+    this.#runs++;
     this.#isEnabled = false;
     this.#cancelTimers();
   }
@@ -219,11 +229,15 @@ export class TelemetryTracker {
     return { deviceId: this.#deviceId, sessionId: this.#sessionId, systemVersion };
   }
 
-  /** Sends batch after batch until the queue is empty or one fails. */
-  async #upload(): Promise<void> {
+  #upload(): Promise<void> {
+    this.#uploading ??= this.#sendBatches().finally(() => (this.#uploading = undefined));
+    return this.#uploading;
+  }
+
+  /** One after another until the queue is empty or one fails. */
+  async #sendBatches(): Promise<void> {
     const session = this.#session;
-    if (this.#isUploading || session === undefined) return;
-    this.#isUploading = true;
+    if (session === undefined) return;
     try {
       while (this.#queue.length > 0) {
         const batch = this.#queue.slice(0, BATCH_SIZE);
@@ -238,8 +252,6 @@ export class TelemetryTracker {
       this.#failures++;
       const delay = Math.min(MAX_RETRY_MS, RETRY_STEP_MS * this.#failures);
       this.#setTimer('retry', delay, () => void this.#upload());
-    } finally {
-      this.#isUploading = false;
     }
   }
 
@@ -282,6 +294,7 @@ export class TelemetryTracker {
 
   #setTimer(name: TimerName, delayMs: number, work: () => void): void {
     clearTimeout(this.#timers.get(name));
+    if (this.#isDisposed) return; // An upload that fails late asks for another try.
     this.#timers.set(name, setTimeout(work, delayMs));
   }
 
@@ -297,13 +310,5 @@ export class TelemetryTracker {
     if (this.#isLoaded) return;
     this.#isLoaded = true;
     this.#queue = [...stored, ...this.#queue].slice(-MAX_QUEUED);
-  }
-
-  #persist(): Promise<void> {
-    this.#writing = this.#writing
-      .then(() => this.#load())
-      .then(() => this.#parts.store.saveQueue(this.#queue))
-      .catch(() => {});
-    return this.#writing;
   }
 }

@@ -3,6 +3,8 @@ import { telemetryEventToJson, type TelemetryEvent } from './telemetry-event';
 
 /** A build's own number, sent with everything. The installed package may say otherwise. */
 const APP_VERSION = '1.0.39+103';
+/** A dead connection can stay silent for minutes, and a batch that is repeated does no harm. */
+const CALL_LIMITS = { timeoutMs: 30_000 };
 
 export interface TelemetrySession {
   readonly deviceId: string;
@@ -28,16 +30,17 @@ export class TelemetryUploader {
   async ingest(session: TelemetrySession, events: readonly TelemetryEvent[]): Promise<void> {
     if (events.length === 0) return;
     const parameters = { ...describe(session), p_events: events.map(telemetryEventToJson) };
-    await this.#readBackend().call('telemetry_ingest', parameters);
+    await this.#readBackend().call('telemetry_ingest', parameters, CALL_LIMITS);
   }
 
   async sendPresence(session: TelemetrySession, presence: Presence): Promise<void> {
-    await this.#readBackend().call('telemetry_presence', {
+    const parameters = {
       ...describe(session),
       p_screen: presence.screen,
       p_room_id: presence.roomId ?? null,
       p_foreground: presence.isInForeground,
-    });
+    };
+    await this.#readBackend().call('telemetry_presence', parameters, CALL_LIMITS);
   }
 }
 
