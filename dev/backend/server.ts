@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import type { BackendArea, Context, Settings } from './area.ts';
 import { accountsArea } from './areas/accounts.ts';
+import { pushArea } from './areas/push.ts';
 import { roomsArea } from './areas/rooms/rooms.ts';
 import { serviceArea } from './areas/service.ts';
 import { Auth } from './auth/auth.ts';
@@ -16,7 +17,7 @@ import { Tables } from './tables.ts';
 import { Tokens } from './tokens.ts';
 
 /** What the features of the app need of the backend. A later area's seed may build on an earlier one's. */
-const AREAS: readonly BackendArea[] = [accountsArea, roomsArea, serviceArea];
+const AREAS: readonly BackendArea[] = [accountsArea, roomsArea, serviceArea, pushArea];
 
 export interface BackendOptions {
   /** A free one when missing. */

@@ -80,6 +80,35 @@ test('a refused permission needs no token, and can be granted later', async () =
   expect(call).toHaveBeenCalledTimes(1);
 });
 
+test('a phone that failed to start is registered once the user asks for messages', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const { service, call, messages } = createService();
+  vi.mocked(messages.requestPermission).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await service.startAndRegister();
+  expect(call).not.toHaveBeenCalled();
+  expect(await service.requestPermission()).toBe(true);
+  expect(await service.requestPermission()).toBe(true);
+  expect(call.mock.calls.map(([name]) => name)).toEqual(['register_push_device']);
+});
+
+test('a sign-out in the middle of a registration has the last word', async () => {
+  const { service, call } = createService();
+  const arrived: string[] = [];
+  let arrive = (): void => {};
+  call.mockImplementation(async (name) => {
+    if (name === 'register_push_device') await new Promise<void>((resolve) => (arrive = resolve));
+    arrived.push(name);
+    return undefined;
+  });
+  void service.startAndRegister();
+  await expect.poll(() => call.mock.calls.length).toBe(1);
+  const unregistering = service.unregister();
+  await Promise.resolve();
+  arrive();
+  await unregistering;
+  expect(arrived).toEqual(['register_push_device', 'unregister_push_device']);
+});
+
 test('a tap counts once, also when the start failed halfway and was run again', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const { service, opened, messages, container } = createService({ initial: { type: 'guide' } });

@@ -24,6 +24,7 @@ export class PushService {
   #starting: Promise<void> | undefined;
   #token: string | undefined;
   #isRegistered = false;
+  #registering: Promise<void> | undefined;
   #hasTokenListener = false;
   #hasOpenedListener = false;
   #hasInitialMessage = false;
@@ -57,10 +58,8 @@ export class PushService {
         ? await messages.readPermission()
         : await messages.requestPermission();
       if (!isGranted(permission)) return false;
-      if (this.#token === undefined) {
-        await this.#fetchToken();
-        if (this.#token !== undefined) await this.#register(this.#token);
-      }
+      if (this.#token === undefined) await this.#fetchToken();
+      if (this.#token !== undefined && !this.#isRegistered) await this.#register(this.#token);
       return true;
     } catch (error) {
       appLog(`push: no se pudo pedir el permiso (${String(error)})`);
@@ -71,6 +70,7 @@ export class PushService {
 
   /** At sign-out. The token stays, for the next account on this phone. */
   async unregister(): Promise<void> {
+    await this.#registering; // Should it arrive last, the phone would go on getting messages.
     this.#isRegistered = false;
     if (this.#token === undefined) return;
     try {
@@ -115,7 +115,12 @@ export class PushService {
     this.#ref.onDispose(stop);
   }
 
-  async #register(token: string): Promise<void> {
+  #register(token: string): Promise<void> {
+    this.#registering = this.#sendRegistration(token);
+    return this.#registering;
+  }
+
+  async #sendRegistration(token: string): Promise<void> {
     try {
       const { versionCode } = await readAppInfo(this.#ref.read(channelsProvider));
       await this.#ref.read(backendProvider).call('register_push_device', {
