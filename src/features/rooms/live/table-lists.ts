@@ -1,5 +1,4 @@
-import { backendProvider, type Backend, type Row } from '../../../backend/backend';
-import type { LiveListOptions } from '../../../backend/live-list';
+import { backendProvider, type Row } from '../../../backend/backend';
 import { panelModeProvider } from '../../../core/panel-mode';
 import type { Ref } from '../../../core/state/provider';
 import type { Stream } from '../../../core/stream';
@@ -9,12 +8,6 @@ import { isInBackground, lifeCycleProvider } from '../../../platform/life-cycle'
 const PERIOD_MS = 15_000;
 /** The panel runs beside the game, which needs the phone and the connection more. */
 const PANEL_PERIOD_MS = 60_000;
-
-/**
- * Every joining and leaving is a reason to read again, but in a full lobby there are several of them each second, and
- * all players together are more than half a megabyte.
- */
-const KEY_PAUSE_MS = 5000;
 
 /** The tables of the rooms area that the app shows live. */
 interface RoomsTable {
@@ -31,8 +24,10 @@ export function watchRoomsTable(
   { table, key, order, isPeriodic = false }: RoomsTable,
   roomId?: string,
 ): Stream<readonly Row[]> {
-  const backend = ref.watch(backendProvider);
-  return backend.liveLists.watch(
+  const { liveLists, auth } = ref.watch(backendProvider);
+  const lifeCycle = ref.watch(lifeCycleProvider);
+  const periodMs = ref.watch(panelModeProvider) ? PANEL_PERIOD_MS : PERIOD_MS;
+  return liveLists.watch(
     {
       table,
       key: [key],
@@ -41,16 +36,10 @@ export function watchRoomsTable(
     },
     {
       shouldReadOnKeyChange: true,
-      keyPauseMs: KEY_PAUSE_MS,
-      ...(isPeriodic && describePeriod(ref, backend)),
+      // In a full lobby somebody comes or goes several times a second, and all players are half a megabyte.
+      ...(roomId === undefined && { keyPauseMs: periodMs }),
+      ...(isPeriodic && { periodMs }),
+      isWanted: () => auth.session !== undefined && !isInBackground(lifeCycle.current),
     },
   );
-}
-
-function describePeriod(ref: Ref, { auth }: Backend): LiveListOptions {
-  const lifeCycle = ref.watch(lifeCycleProvider);
-  return {
-    periodMs: ref.watch(panelModeProvider) ? PANEL_PERIOD_MS : PERIOD_MS,
-    isWanted: () => auth.session !== undefined && !isInBackground(lifeCycle.current),
-  };
 }
