@@ -1,25 +1,24 @@
 import { useEffect, useState } from 'react';
 import { useContainer, useValue } from '../../core/state/react';
 import { sessionProvider } from '../../features/account/session/session';
-import { useRootNavigator } from '../../ui/navigation/context';
+import { pushRequired } from '../required-pages';
 import { AuthGate } from './auth-gate';
 import { HomeScreen, LandingScreen, PasswordScreen, UsernameScreen } from './first-screens';
 
 /** The first page of the app: the way in for those who are signed out, the home for all others. */
 export function AuthGateView() {
   const container = useContainer();
-  const navigator = useRootNavigator();
   const userId = useValue(sessionProvider, (user) => user?.id);
   const [gate] = useState(
     () =>
       new AuthGate(container, {
-        openChooseUsername: () => navigator.push(<UsernameScreen />),
-        openNewPassword: () => navigator.push(<PasswordScreen />),
+        openChooseUsername: () => pushRequired(container, <UsernameScreen />),
+        openNewPassword: () => pushRequired(container, <PasswordScreen />),
       }),
   );
   useEffect(() => gate.start(), [gate]);
 
   if (userId === undefined) return <LandingScreen />;
   // Another user gets a home of their own.
-  return <HomeScreen key={userId} isRequiredPageOpen={() => gate.isRequiredPageOpen} />;
+  return <HomeScreen key={userId} />;
 }

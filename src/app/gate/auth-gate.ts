@@ -15,7 +15,7 @@ import { startNativeServices } from './native-services';
 
 const SESSION_CHECK_MS = 20_000;
 
-/** Pages that the gate opens over everything else. */
+/** Open the pages that the gate shows over everything else. Their promises end with the pages. */
 export interface GatePages {
   openChooseUsername(): Promise<unknown>;
   openNewPassword(): Promise<unknown>;
@@ -38,17 +38,11 @@ export class AuthGate {
   readonly #endings: (() => void)[] = [];
   #signedIn: SignedIn | undefined;
   #sessionTimer: ReturnType<typeof setInterval> | undefined;
-  #isUsernamePageOpen = false;
-  #isPasswordPageOpen = false;
+  readonly #openPages = new Map<keyof GatePages, Promise<unknown>>();
 
   constructor(container: Container, pages: GatePages) {
     this.#container = container;
     this.#pages = pages;
-  }
-
-  /** Whether a page is open that the user has to finish before anything may cover or close it. */
-  get isRequiredPageOpen(): boolean {
-    return this.#isUsernamePageOpen || this.#isPasswordPageOpen;
   }
 
   /** Gives the function that ends it. */
@@ -57,9 +51,11 @@ export class AuthGate {
     void startNativeServices(container);
     void this.#signOutBareAnonymous();
     this.#enter(container.read(sessionProvider));
+    // The link that started the app may have been quicker than its first page.
+    if (container.read(passwordRecoveryRequestProvider) > 0) this.#openOnce('openNewPassword');
     this.#endings.push(
       container.listen(sessionProvider, (session) => this.#onSessionChanged(session)),
-      container.listen(passwordRecoveryRequestProvider, () => this.#openPasswordPageOnce()),
+      container.listen(passwordRecoveryRequestProvider, () => this.#openOnce('openNewPassword')),
       container.read(lifeCycleProvider).changes.listen((state) => this.#onLifeCycleChanged(state)),
       () => clearInterval(this.#sessionTimer),
     );
@@ -71,6 +67,7 @@ export class AuthGate {
   #onSessionChanged(session: SessionState): void {
     if (session?.id === this.#signedIn?.userId) return;
     this.#container.read(rootNavigatorProvider).popToFirst();
+    this.#openPages.clear();
     this.#signedIn = undefined;
     clearInterval(this.#sessionTimer);
     if (session === undefined) {
@@ -86,7 +83,9 @@ export class AuthGate {
     const { id: userId } = session;
     this.#signedIn = {
       userId,
-      profile: new ProfileCheck(this.#container, userId, () => this.#openUsernamePageOnce()),
+      profile: new ProfileCheck(this.#container, userId, () =>
+        this.#openOnce('openChooseUsername'),
+      ),
       session: new SingleSessionCheck(this.#container, userId),
     };
     void this.#signedIn.profile.run();
@@ -96,8 +95,10 @@ export class AuthGate {
     this.#startSessionChecks();
   }
 
+  /** Only in the foreground; the next return begins them otherwise. */
   #startSessionChecks(): void {
     clearInterval(this.#sessionTimer);
+    if (this.#container.read(lifeCycleProvider).current !== 'resumed') return;
     const check = (): void => void this.#signedIn?.session.run();
     check();
     this.#sessionTimer = setInterval(check, SESSION_CHECK_MS);
@@ -110,16 +111,14 @@ export class AuthGate {
     void this.#signedIn.profile.retryIfFailed();
   }
 
-  #openUsernamePageOnce(): void {
-    if (this.#isUsernamePageOpen) return;
-    this.#isUsernamePageOpen = true;
-    void this.#pages.openChooseUsername().finally(() => (this.#isUsernamePageOpen = false));
-  }
-
-  #openPasswordPageOnce(): void {
-    if (this.#isPasswordPageOpen) return;
-    this.#isPasswordPageOpen = true;
-    void this.#pages.openNewPassword().finally(() => (this.#isPasswordPageOpen = false));
+  #openOnce(name: keyof GatePages): void {
+    if (this.#openPages.has(name)) return;
+    const page = this.#pages[name]();
+    this.#openPages.set(name, page);
+    void page.finally(() => {
+      // By now it may be the page of the next user.
+      if (this.#openPages.get(name) === page) this.#openPages.delete(name);
+    });
   }
 
   /** What is left of a sign-up that went no further than its first step. */

@@ -6,7 +6,6 @@ import {
   shellBackHandlerProvider,
 } from '../../core/requests/shell-requests';
 import { useContainer, useListener, useValue } from '../../core/state/react';
-import { telemetryTrackerProvider } from '../../core/telemetry/providers';
 import { emailConfirmedSignalProvider } from '../../features/account/confirmation/confirmed-signal';
 import { verificationWatcherProvider } from '../../features/account/confirmation/verification-watcher';
 import { pushServiceProvider } from '../../features/settings/push/push-service';
@@ -21,14 +20,10 @@ import { HomeShell } from './home-shell';
 import styles from './HomeShellView.module.css';
 import { TabFrame } from './TabFrame';
 
-interface HomeShellViewProps {
-  readonly isRequiredPageOpen: () => boolean;
-}
-
 /** The four tabs side by side, all alive, with the bar that chooses among them. */
-export function HomeShellView({ isRequiredPageOpen }: HomeShellViewProps) {
+export function HomeShellView() {
   const container = useContainer();
-  const [shell] = useState(() => new HomeShell(container, { isRequiredPageOpen }));
+  const [shell] = useState(() => new HomeShell(container));
   const { tab, builtTabs } = useSyncExternalStore(shell.subscribe, () => shell.state);
   const isFullScreen = useValue(shellBackHandlerProvider);
   const hasChatTakenOver = useValue(communityHandlesBackProvider) && tab === 'community';
@@ -60,7 +55,8 @@ function useShellSteps(shell: HomeShell): void {
       showEmailConfirmedNotice(container, shell.state.tab);
       void runTelemetryConsentFlow(container, {
         isWanted: () => isMounted,
-        askConsent: () => shell.keepOnTop(askTelemetryConsent(container)),
+        askConsent: () => askTelemetryConsent(container),
+        trackShownTab: shell.trackShownTab,
       });
       void container.read(pushServiceProvider).startAndRegister();
       shell.handlePushOpen();
@@ -71,7 +67,7 @@ function useShellSteps(shell: HomeShell): void {
     return () => {
       isMounted = false;
       stopListening();
-      void container.read(telemetryTrackerProvider).endSession();
+      shell.end();
     };
   }, [container, shell, runAfterFrame]);
 

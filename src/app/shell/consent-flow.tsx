@@ -1,20 +1,31 @@
+import { logTaggedError } from '../../core/failures/app-log';
 import type { Container } from '../../core/state/container';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
 import { telemetryConsentProvider } from '../../core/telemetry/providers';
 import { TelemetryConsentDialog } from '../../features/settings/privacy/TelemetryConsentDialog';
-import { rootNavigatorProvider } from '../../ui/navigation/context';
+import { currentCatalogProvider } from '../../l10n/current-catalog';
+import { pushRequired } from '../required-pages';
 
 export interface ConsentFlowOptions {
   /** Asked after every wait: the user may have left meanwhile. */
   readonly isWanted: () => boolean;
   /** Undefined: nobody has answered. */
   readonly askConsent: () => Promise<boolean | undefined>;
+  /** Tells telemetry where the user is. */
+  readonly trackShownTab: () => void;
 }
 
-/** Starts telemetry for a user who has agreed, and asks one who has never been asked. */
+/** Starts telemetry for a user who has agreed, and asks one who has never been asked. It never fails. */
 export async function runTelemetryConsentFlow(
   container: Container,
-  { isWanted, askConsent }: ConsentFlowOptions,
+  options: ConsentFlowOptions,
+): Promise<void> {
+  await runFlow(container, options).catch((error: unknown) => logTaggedError('telemetry', error));
+}
+
+async function runFlow(
+  container: Container,
+  { isWanted, askConsent, trackShownTab }: ConsentFlowOptions,
 ): Promise<void> {
   const consent = container.read(telemetryConsentProvider.notifier);
   const pending = container.read(pendingTelemetryEventsProvider.notifier);
@@ -35,13 +46,15 @@ export async function runTelemetryConsentFlow(
   const { tracker } = consent;
   if (!tracker.isEnabled) return;
   for (const { name, props } of events) tracker.enqueue(name, { screen: tracker.screen, props });
-  tracker.trackScreen('lobby', false);
-  tracker.track('lobby_view', { screen: 'lobby' });
+  trackShownTab();
 }
 
 /** Undefined when the dialog was closed by anything but the user. */
 export function askTelemetryConsent(container: Container): Promise<boolean | undefined> {
-  return container
-    .read(rootNavigatorProvider)
-    .push<boolean>(<TelemetryConsentDialog />, { kind: 'dialog', isDismissible: false });
+  const label = container.read(currentCatalogProvider)?.settingsUsageAnalytics;
+  return pushRequired(container, <TelemetryConsentDialog />, {
+    kind: 'dialog',
+    isDismissible: false,
+    ...(label !== undefined && { label }),
+  });
 }

@@ -4,6 +4,7 @@ import {
   communityChannelRequestProvider,
   communityMessageRequestProvider,
   communityNewsTabRequestProvider,
+  communityTabActiveProvider,
   contentTabActiveProvider,
   pendingContentPushProvider,
   pendingNewsTabRequestProvider,
@@ -16,11 +17,12 @@ import { override } from '../../core/state/provider';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
 import { MemoryPreferences, preferencesProvider } from '../../platform/preferences';
 import { rootNavigatorProvider } from '../../ui/navigation/context';
+import { pushRequired } from '../required-pages';
 import type { AppTab } from './app-tab';
 import { runTelemetryConsentFlow } from './consent-flow';
 import { HomeShell } from './home-shell';
 
-function createShell({ isRequiredPageOpen = false, preferences = new MemoryPreferences() } = {}) {
+function createShell(preferences = new MemoryPreferences()) {
   const call = vi.fn<Backend['call']>(async () => undefined);
   const auth = { session: { user: { id: 'u', isAnonymous: false } } };
   const container = new Container({
@@ -30,10 +32,8 @@ function createShell({ isRequiredPageOpen = false, preferences = new MemoryPrefe
     ],
   });
   const onReturn = vi.fn();
-  const shell = new HomeShell(container, {
-    isRequiredPageOpen: () => isRequiredPageOpen,
-    onReturn,
-  });
+  const shell = new HomeShell(container, onReturn);
+  container.read(rootNavigatorProvider).setMotion(false);
   return { container, shell, onReturn, call, preferences };
 }
 
@@ -122,13 +122,42 @@ test('a news alert opens its channel, after a message with a target of its own',
   expect(container.read(communityNewsTabRequestProvider)).toBe('balance');
 });
 
-test('a page that the user has to finish stays over the tab of a tapped message', () => {
-  const { shell, container } = createShell({ isRequiredPageOpen: true });
-  void container.read(rootNavigatorProvider).push('choose a name');
+test('of all that covers the tab of a tapped message, only what the user has to finish stays', () => {
+  const { shell, container } = createShell();
+  const navigator = container.read(rootNavigatorProvider);
+  void navigator.push('a room');
+  void pushRequired(container, 'choose a name');
+  void navigator.push('a sheet', { kind: 'sheet' });
+  const leaveFullScreen = vi.fn();
+  container.read(shellBackHandlerProvider.notifier).takeOver(leaveFullScreen, vi.fn());
   container.read(pendingPushOpenProvider.notifier).set({ target: 'guides' });
   shell.handlePushOpen();
-  expect(container.read(rootNavigatorProvider).canPop).toBe(true);
+  expect(navigator.entries.map(({ route }) => route.content)).toEqual(['choose a name']);
+  expect(leaveFullScreen).toHaveBeenCalledOnce();
   expect(shell.state.tab).toBe('content');
+});
+
+test("a tab's first page may keep the back button for itself", () => {
+  const { shell } = createShell();
+  shell.selectTab('community');
+  const onRefused = vi.fn();
+  const stop = shell.navigators.community.first.addGuard({ canPop: () => false, onRefused });
+  shell.handleBack();
+  expect(onRefused).toHaveBeenCalledOnce();
+  expect(shell.state.tab).toBe('community');
+  stop();
+  shell.handleBack();
+  expect(shell.state.tab).toBe('lobby');
+});
+
+test('leaves nothing of a user for the next one', () => {
+  const { shell, container } = createShell();
+  container.read(pendingPushOpenProvider.notifier).set({ target: 'mention', messageId: 'm' });
+  shell.handlePushOpen();
+  shell.end();
+  expect(container.read(communityTabActiveProvider)).toBe(false);
+  expect(container.read(communityChannelRequestProvider)).toBeUndefined();
+  expect(container.read(communityMessageRequestProvider)).toBeUndefined();
 });
 
 test('only a stay in the background counts as a return', () => {
@@ -139,20 +168,32 @@ test('only a stay in the background counts as a return', () => {
 });
 
 test.each([
+  {
+    stored: undefined,
+    answer: true,
+    consent: true,
+    names: ['login', 'notification_opened', 'screen_view', 'content_view'],
+    pushed: true,
+  },
   { stored: undefined, answer: true, consent: true, names: ['login', 'lobby_view'] },
   { stored: undefined, answer: false, consent: false, names: [] },
   { stored: undefined, answer: undefined, consent: undefined, names: [] },
   { stored: true, answer: undefined, consent: true, names: ['login', 'lobby_view'] },
   { stored: false, answer: true, consent: false, names: [] },
-])('consent $stored, answered with $answer', async ({ stored, answer, consent, names }) => {
+])('consent $stored, answered with $answer', async ({ stored, answer, consent, names, pushed }) => {
   const preferences = new MemoryPreferences(
     stored === undefined ? {} : { telemetry_consent: stored },
   );
-  const { container, call } = createShell({ preferences });
+  const { container, call, shell } = createShell(preferences);
   await container.read(pendingTelemetryEventsProvider.notifier).append('login');
   await runTelemetryConsentFlow(container, {
     isWanted: () => true,
-    askConsent: async () => answer,
+    askConsent: async () => {
+      if (pushed) container.read(pendingPushOpenProvider.notifier).set({ target: 'guides' });
+      shell.handlePushOpen();
+      return answer;
+    },
+    trackShownTab: shell.trackShownTab,
   });
   expect(await preferences.get('telemetry_consent')).toBe(consent);
   const readNames = async (): Promise<string[]> => {

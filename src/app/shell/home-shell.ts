@@ -16,8 +16,8 @@ import type { Container } from '../../core/state/container';
 import { telemetryTrackerProvider } from '../../core/telemetry/providers';
 import type { TelemetryTracker } from '../../core/telemetry/tracker';
 import { isInBackground, type LifeCycleState } from '../../platform/life-cycle';
-import { rootNavigatorProvider } from '../../ui/navigation/context';
 import { Navigator } from '../../ui/navigation/navigator';
+import { uncoverHome } from '../required-pages';
 import type { AppTab } from './app-tab';
 import { trackNotificationOpened } from './notification-opened';
 
@@ -25,13 +25,6 @@ export interface ShellState {
   readonly tab: AppTab;
   /** Tabs are built at their first visit, and kept from then on. */
   readonly builtTabs: ReadonlySet<AppTab>;
-}
-
-export interface HomeShellOptions {
-  /** Whether a page is open over the shell that the user has to finish first. */
-  readonly isRequiredPageOpen: () => boolean;
-  /** What features do when the app comes back from the background. */
-  readonly onReturn?: () => void;
 }
 
 /** The signed-in user's home: which tab is shown, where back leads, and what a tapped push message opens. */
@@ -43,17 +36,17 @@ export class HomeShell {
   };
   readonly #container: Container;
   readonly #tracker: TelemetryTracker;
-  readonly #options: HomeShellOptions;
+  readonly #onReturn: () => void;
   readonly #listeners = new Set<() => void>();
   #state: ShellState = { tab: 'lobby', builtTabs: new Set<AppTab>(['lobby', 'content']) };
   #tabBeforeSettings: AppTab = 'lobby';
   #hasLeft = false;
-  #openQuestions = 0;
 
-  constructor(container: Container, options: HomeShellOptions) {
+  /** `onReturn` is what features do when the app comes back from the background. */
+  constructor(container: Container, onReturn: () => void = () => {}) {
     this.#container = container;
     this.#tracker = container.read(telemetryTrackerProvider);
-    this.#options = options;
+    this.#onReturn = onReturn;
   }
 
   get state(): ShellState {
@@ -80,11 +73,7 @@ export class HomeShell {
   readonly handleBack = (): void => {
     if (this.#container.read(shellBackHandlerProvider.notifier).handleBack()) return;
     const { tab } = this.#state;
-    const navigator = tab === 'lobby' ? undefined : this.navigators[tab];
-    if (navigator?.canPop === true) {
-      navigator.handleBack();
-      return;
-    }
+    if (tab !== 'lobby' && this.navigators[tab].handleBack()) return;
     const hasChannel = this.#container.read(communityChannelRequestProvider) !== undefined;
     if (tab === 'community' && hasChannel) {
       clearPendingRequest(this.#container, communityChannelRequestProvider);
@@ -104,7 +93,7 @@ export class HomeShell {
     if (state !== 'resumed' || !this.#hasLeft) return;
     this.#hasLeft = false;
     this.#tracker.onAppResumed();
-    this.#options.onReturn?.();
+    this.#onReturn();
   };
 
   /** Carries out the request of a tapped push message, if one waits. */
@@ -118,14 +107,18 @@ export class HomeShell {
     if (channel !== undefined) this.#openNews(channel);
   };
 
-  /** While the question is open, a push message selects its tab beneath it. */
-  async keepOnTop<Answer>(question: Promise<Answer>): Promise<Answer> {
-    this.#openQuestions++;
-    try {
-      return await question;
-    } finally {
-      this.#openQuestions--;
-    }
+  /** For telemetry that starts only now: a push message may have led away from the lobby already. */
+  readonly trackShownTab = (): void => this.#trackTab(this.#state.tab, false);
+
+  /** The user is gone. The next one begins in the lobby, and not in the chat that this one had open. */
+  end(): void {
+    void this.#tracker.endSession();
+    for (const flag of [contentTabActiveProvider, communityTabActiveProvider])
+      this.#container.read(flag.notifier).set(false);
+    clearPendingRequest(this.#container, pendingContentPushProvider);
+    clearPendingRequest(this.#container, communityNewsTabRequestProvider);
+    clearPendingRequest(this.#container, communityChannelRequestProvider);
+    clearPendingRequest(this.#container, communityMessageRequestProvider);
   }
 
   #openTarget(request: PushTargetRequest): void {
@@ -149,10 +142,10 @@ export class HomeShell {
     this.#container.read(communityNewsTabRequestProvider.notifier).set(channel);
   }
 
-  /** Pages over the shell would hide the tab; those that the user has to finish stay. */
+  /** Whatever would hide the tab makes way: pages over the shell, and a video in full screen. */
   #showTab(tab: AppTab, resetTab: Exclude<AppTab, 'lobby'>): void {
-    if (this.#openQuestions === 0 && !this.#options.isRequiredPageOpen())
-      this.#container.read(rootNavigatorProvider).popToFirst();
+    uncoverHome(this.#container);
+    this.#container.read(shellBackHandlerProvider.notifier).handleBack();
     this.navigators[resetTab].popToFirst();
     this.selectTab(tab);
   }
