@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useValue } from '../../../core/state/react';
 import { tiltProvider } from '../../../platform/tilt';
 import { useShouldReduceMotion } from '../../../ui/motion/reduced-motion';
 import { useRoute } from '../../../ui/navigation/context';
 import { PainterCanvas } from '../../../ui/painters/PainterCanvas';
+import { useClockAnimations, type Movement } from '../../../ui/painters/use-clock-animations';
 import { useSecondsClock } from '../../../ui/painters/use-seconds-clock';
+import styles from './AuthShardGlow.module.css';
 import { paintShards } from './paint-shards';
 import { ShardParticleField } from './shard-field';
 
@@ -12,17 +14,49 @@ const GRAVITY = 9.80665;
 /** Half a quarter turn of the phone is already as far as it goes. */
 const TILT_GAIN = 2.2;
 
-/** Fills the page with a warm glow and rising shards, which drift to the side to which the phone is tilted. */
+const PULSE_SECONDS = (2 * Math.PI) / 1.6;
+/** Where the pulse rests when nothing may move: near its brightest. */
+const STILL_SECONDS = 1.1 / 1.6;
+/** Half a cosine wave. */
+const WAVE = 'cubic-bezier(0.3642, 0, 0.6358, 1)';
+const movements: readonly Movement[] = [
+  {
+    part: styles.lights,
+    keyframes: [
+      { opacity: 0.91, offset: 0, easing: 'cubic-bezier(0.61, 1, 0.88, 1)' },
+      { opacity: 1, offset: 0.25, easing: WAVE },
+      { opacity: 0.82, offset: 0.75, easing: 'cubic-bezier(0.12, 0, 0.39, 0)' },
+      { opacity: 0.91, offset: 1 },
+    ],
+    seconds: PULSE_SECONDS,
+  },
+];
+
+/** Fills the page with warm light and rising shards, which drift to the side to which the phone is tilted. */
 export function AuthShardGlow() {
   const [field] = useState(() => new ShardParticleField());
   const isStill = useShouldReduceMotion();
-  const clock = useSecondsClock();
+  const clock = useSecondsClock({ stillValue: STILL_SECONDS });
+  const page = useRef<HTMLDivElement>(null);
+  useClockAnimations(page, clock, movements);
+  useTilt(field, !isStill);
+
+  return (
+    <div ref={page} className={styles.page}>
+      <div className={styles.lights} />
+      <div className={styles.shards}>
+        <PainterCanvas painter={paintShards} fields={{ field, isStill }} clock={clock} />
+      </div>
+    </div>
+  );
+}
+
+/** The sensor costs power, so it only runs while the shards can be seen moving. */
+function useTilt(field: ShardParticleField, isMoving: boolean): void {
   const tilt = useValue(tiltProvider);
   const { isOnTop } = useRoute();
-  const isMoving = !isStill && isOnTop;
-
   useEffect(() => {
-    if (!isMoving) return;
+    if (!isMoving || !isOnTop) return;
     const stop = tilt.listen(
       (x) => {
         const isPortrait = innerWidth <= innerHeight;
@@ -35,7 +69,5 @@ export function AuthShardGlow() {
       stop();
       field.targetTilt = 0;
     };
-  }, [field, tilt, isMoving]);
-
-  return <PainterCanvas painter={paintShards} fields={{ field, isStill }} clock={clock} />;
+  }, [field, tilt, isMoving, isOnTop]);
 }

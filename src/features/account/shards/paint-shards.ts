@@ -1,6 +1,4 @@
-import { addStops, withOpacity } from '../../../ui/painters/colors';
 import type { Painter } from '../../../ui/painters/painter';
-import { drawStillLayer } from '../../../ui/painters/still-layer';
 import { findShardColor } from './shard-colors';
 import type { ShardParticle, ShardParticleField } from './shard-field';
 
@@ -10,35 +8,22 @@ const LONGEST_STEP_SECONDS = 0.25;
 /** Fades in within this time. */
 const FADE_IN_SECONDS = 1.2;
 
-/** Below the bottom edge: place across the page, reach as a share of its height, and strength. */
-const BOTTOM_GLOWS = [
-  { across: 0.5, reach: 0.7, opacity: 0.24 * 0.9 },
-  { across: 0.26, reach: 0.5, opacity: 0.14 * 0.7 },
-  { across: 0.76, reach: 0.46, opacity: 0.12 * 0.6 },
-] as const;
-
 interface ShardFields {
   readonly field: ShardParticleField;
   readonly isStill: boolean;
 }
 
-/** Warm light that pulses at the bottom of the page, and the shards that rise from it. */
-export const paintShards: Painter<ShardFields> = (box, { field, isStill }) => {
-  field.resize(box.width, box.height);
+/** The shards of a page, painted into its lower half: above it there are none. */
+export const paintShards: Painter<ShardFields> = ({ width, height }, { field, isStill }) => {
+  field.resize(width, 2 * height);
   if (isStill) field.standStill();
-  const drawGlows = drawStillLayer(box, { outset: 0, isSoft: true }, (context) => {
-    context.globalCompositeOperation = 'lighter';
-    for (const glow of BOTTOM_GLOWS) fillBottomGlow(context, box, glow);
-  });
   let lastSeconds: number | undefined;
 
   return (context, seconds) => {
     const passed = seconds - (lastSeconds ?? seconds);
     lastSeconds = seconds;
     if (!isStill && passed <= LONGEST_STEP_SECONDS) field.step(Math.max(0, passed));
-    const pulse = Math.sin(field.pulsePhase) * 0.5 + 0.5;
-    context.globalCompositeOperation = 'lighter';
-    drawGlows(context, 0.82 + 0.18 * pulse);
+    context.translate(0, -height);
     for (const particle of field.particles) if (particle.isAlive) drawShard(context, particle);
   };
 };
@@ -79,18 +64,4 @@ function fillOutline(
   }
   context.closePath();
   context.fill();
-}
-
-function fillBottomGlow(
-  context: OffscreenCanvasRenderingContext2D,
-  { width, height }: { readonly width: number; readonly height: number },
-  { across, reach, opacity }: (typeof BOTTOM_GLOWS)[number],
-): void {
-  const [x, y, radius] = [width * across, height * 1.04, height * reach];
-  context.fillStyle = addStops(context.createRadialGradient(x, y, 0, x, y, radius), [
-    [0, withOpacity('#ff3a2e', opacity)],
-    [0.45, withOpacity('#b4192e', 0.45 * opacity)],
-    [1, withOpacity('#b4192e', 0)],
-  ]);
-  context.fillRect(0, 0, width, height);
 }

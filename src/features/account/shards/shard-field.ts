@@ -7,8 +7,6 @@ const CORNERS = 7;
 const SEED = 60_431;
 /** How far a shard may drift out of the page before it comes back on the other side. */
 const SIDE_MARGIN = 30;
-/** The pulse of the still picture, near its brightest. */
-const STILL_PULSE = 1.1;
 
 export interface ShardParticle {
   isAlive: boolean;
@@ -41,7 +39,6 @@ export class ShardParticleField {
   readonly particles: readonly ShardParticle[] = Array.from({ length: POOL_SIZE }, createParticle);
   /** From -1 to 1, by how the phone is held. */
   targetTilt = 0;
-  pulsePhase = 0;
   readonly #random = createRandom(SEED);
   #width = 0;
   #height = 0;
@@ -68,7 +65,6 @@ export class ShardParticleField {
   /** A picture for those who want nothing to move. */
   standStill(): void {
     this.#populate();
-    this.pulsePhase = STILL_PULSE;
     this.targetTilt = 0;
     this.#tilt = 0;
   }
@@ -76,7 +72,6 @@ export class ShardParticleField {
   step(seconds: number): void {
     if (this.#width <= 0 || this.#height <= 0) return;
     this.#populate();
-    this.pulsePhase += 1.6 * seconds;
     this.#tilt += (this.targetTilt - this.#tilt) * Math.min(1, 5 * seconds);
     for (const particle of this.particles) if (particle.isAlive) this.#move(particle, seconds);
     this.#replenish(seconds);
