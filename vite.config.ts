@@ -6,9 +6,10 @@ import { messages } from './tools/messages/vite-plugin.ts';
 import { startBackend } from './tools/test-commands.ts';
 import { TestTotals } from './tools/test-totals.ts';
 import { environmentFile } from './tools/vite-env.ts';
+import { lineHeights } from './tools/vite-line-heights.ts';
 
 export default defineConfig({
-  plugins: [react({ compiler: true }), messages(), environmentFile()],
+  plugins: [react({ compiler: true }), messages(), lineHeights(), environmentFile()],
   css: { transformer: 'lightningcss' },
   // Found only when a page connects; preparing them then would load the page anew in the middle of its work.
   optimizeDeps: { include: ['@supabase/postgrest-js', '@supabase/realtime-js'] },

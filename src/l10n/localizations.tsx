@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, type ReactNode } from 'react';
+import { createContext, useContext, useLayoutEffect, type ReactNode } from 'react';
 import { useValue } from '../core/state/react';
 import type { AppLocalizations } from './catalogs';
 import { currentCatalogProvider } from './current-catalog';
@@ -12,7 +12,8 @@ export interface LocalizationsScopeProps {
 
 /** Gives everything below it the texts of one language. */
 export function LocalizationsScope({ catalog, children }: LocalizationsScopeProps) {
-  useEffect(() => {
+  // Before the texts are drawn, as styles go by it.
+  useLayoutEffect(() => {
     document.documentElement.lang = catalog.formatLocale;
   }, [catalog]);
   return <LocalizationsContext value={catalog}>{children}</LocalizationsContext>;
