@@ -15,7 +15,9 @@ export function RootNavigation({ children }: { readonly children: ReactNode }) {
   useEffect(() => {
     // What the back button is on a phone, Escape is on a keyboard.
     function handleKey(event: KeyboardEvent): void {
-      if (event.key === 'Escape' && !event.defaultPrevented) navigator.handleBack();
+      // Escape also ends the choice of a character in an input method.
+      const isMeantForUs = !event.defaultPrevented && !event.isComposing;
+      if (event.key === 'Escape' && isMeantForUs) navigator.handleBack();
     }
     document.addEventListener('keydown', handleKey);
     return () => document.removeEventListener('keydown', handleKey);

@@ -1,6 +1,6 @@
 import { useContext, useLayoutEffect, useMemo, useRef, type ReactNode } from 'react';
 import { BuildFailureBoundary } from '../components/BuildFailureBoundary';
-import { RouteContext } from './context';
+import { RouteContext, useRoute } from './context';
 import type { Navigator } from './navigator';
 import type { Route, RoutePhase } from './route';
 import styles from './RouteStack.module.css';
@@ -10,6 +10,7 @@ interface RouteFrameProps {
   readonly navigator: Navigator;
   readonly route: Route;
   readonly phase: RoutePhase;
+  readonly hasArrived: boolean;
   readonly isTop: boolean;
   readonly isCovered: boolean;
   readonly children: ReactNode;
@@ -20,13 +21,13 @@ export function RouteFrame({
   navigator,
   route,
   phase,
+  hasArrived,
   isTop,
   isCovered,
   children,
 }: RouteFrameProps) {
   const outer = useContext(RouteContext);
   const isOnTop = isTop && outer?.isOnTop !== false;
-  const hasArrived = phase !== 'entering';
   const scope = useMemo(
     () => ({ navigator, route, isOnTop, hasArrived }),
     [navigator, route, isOnTop, hasArrived],
@@ -46,31 +47,29 @@ export function RouteFrame({
     >
       <RouteContext value={scope}>
         <BuildFailureBoundary>
-          {isPage ? children : <Overlay navigator={navigator} route={route} content={children} />}
+          {isPage ? children : <Overlay>{children}</Overlay>}
         </BuildFailureBoundary>
       </RouteContext>
     </div>
   );
 }
 
-function Overlay({
-  navigator,
-  route,
-  content,
-}: {
-  readonly navigator: Navigator;
-  readonly route: Route;
-  readonly content: ReactNode;
-}) {
-  const close = (): void => {
-    if (route.isDismissible) navigator.handleBack();
+function Overlay({ children }: { readonly children: ReactNode }) {
+  const { navigator, route, hasArrived } = useRoute();
+  const isPullable = route.kind === 'sheet' && route.isDismissible;
+  const panel = usePullToClose(isPullable, () => {
+    navigator.handleBack();
+    return !navigator.isOnTop(route);
+  });
+  const closeByTap = (): void => {
+    // Before that it may be the second tap on what has opened it.
+    if (route.isDismissible && hasArrived) navigator.handleBack();
   };
-  const panel = usePullToClose(route.kind === 'sheet' && route.isDismissible, close);
   return (
     <>
-      <div className={styles.scrim} onClick={close} />
+      <div className={styles.scrim} onClick={closeByTap} />
       <div ref={panel} className={styles.panel}>
-        {content}
+        {children}
       </div>
     </>
   );
@@ -88,7 +87,8 @@ function useFocusKeeper(isTop: boolean) {
       if (focused instanceof HTMLElement && element.contains(focused)) last.current = focused;
       return;
     }
-    if (element.contains(focused)) return;
+    // In a hidden tab nothing takes the focus, and the try would lay out the whole tab.
+    if (element.contains(focused) || element.closest('[inert]') !== null) return;
     const target = last.current?.isConnected === true ? last.current : element;
     target.focus({ preventScroll: true });
   }, [isTop]);

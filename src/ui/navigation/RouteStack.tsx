@@ -1,6 +1,6 @@
 import { useLayoutEffect, useSyncExternalStore, type ReactNode } from 'react';
 import { useShouldReduceMotion } from '../motion/reduced-motion';
-import type { Navigator, RouteEntry } from './navigator';
+import { isOpen, type Navigator, type RouteEntry } from './navigator';
 import { RouteFrame } from './RouteFrame';
 import styles from './RouteStack.module.css';
 
@@ -17,26 +17,29 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
   useLayoutEffect(() => {
     navigator.setMotion(!shouldReduceMotion);
   }, [navigator, shouldReduceMotion]);
-  const all: readonly RouteEntry[] = [{ route: navigator.first, phase: 'resting' }, ...entries];
-  const topIndex = all.findLastIndex(({ phase }) => phase !== 'leaving');
+  const first: RouteEntry = { route: navigator.first, phase: 'resting', hasArrived: true };
+  const all = [first, ...entries];
+  const topIndex = all.findLastIndex(isOpen);
   const coverIndex = all.findLastIndex(
-    ({ route, phase }) => route.kind === 'page' && phase === 'resting',
+    ({ route, phase }) => route.kind === 'page' && (phase === 'resting' || phase === 'replaced'),
   );
 
   return (
     <div className={styles.stack}>
-      {all.map(({ route, phase }, index) => (
+      {all.map(({ route, phase, hasArrived }, index) => (
         <RouteFrame
           key={index === 0 ? 'first' : keyOf(route)}
           navigator={navigator}
           route={route}
           phase={phase}
+          hasArrived={hasArrived}
           isTop={index === topIndex}
           isCovered={index < coverIndex}
         >
           {index === 0 ? children : route.content}
         </RouteFrame>
       ))}
+      {entries.some(({ phase }) => phase === 'leaving') && <div className={styles.shield} />}
     </div>
   );
 }

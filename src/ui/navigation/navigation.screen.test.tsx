@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { renderPage } from '../../../dev/testing/render';
@@ -129,5 +129,97 @@ test('snack bars wait for each other, and the current one can be taken away', as
   expect(screen.getByText('two').query()).toBeNull();
   snackBars.hideCurrent();
   await expect.element(screen.getByText('two')).toBeVisible();
+  container.dispose();
+});
+
+test('a back during a replacement leads to the page beneath, not to the replaced one', async () => {
+  const { container } = await renderPage(<p>home</p>);
+  const navigator = container.read(rootNavigatorProvider);
+  const replaced = navigator.push<string>(<p>old</p>);
+  void navigator.replace(<p>new</p>);
+  expect(await replaced).toBeUndefined();
+  navigator.handleBack();
+  expect(navigator.top).toBe(navigator.first);
+  expect(navigator.canPop).toBe(false);
+  container.dispose();
+});
+
+function Arrival({ report }: { readonly report: (hasArrived: boolean) => void }) {
+  const { hasArrived } = useRoute();
+  useEffect(() => report(hasArrived), [hasArrived, report]);
+  return null;
+}
+
+test('a page that is closed while it comes never counts as arrived', async () => {
+  const { container } = await renderPage(<p>home</p>);
+  const navigator = container.read(rootNavigatorProvider);
+  const reports: boolean[] = [];
+  const report = (hasArrived: boolean): void => void reports.push(hasArrived);
+  void navigator.push(<Arrival report={report} />);
+  await expect.poll(() => reports).toEqual([false]);
+  navigator.pop();
+  await expect.poll(() => navigator.entries).toEqual([]);
+  expect(reports).toEqual([false]);
+  container.dispose();
+});
+
+function BackButton({ name }: { readonly name: string }) {
+  const navigator = useNavigator();
+  return (
+    <button type="button" onClick={() => navigator.pop()}>
+      {name}
+    </button>
+  );
+}
+
+test('who taps twice closes one page, and opens a sheet without closing it again', async () => {
+  const { screen, container } = await renderPage(<OpenSheet />);
+  const navigator = container.read(rootNavigatorProvider);
+  void navigator.push(<BackButton name="leave one" />);
+  void navigator.push(<BackButton name="leave two" />);
+  await screen.getByRole('button', { name: 'leave two' }).dblClick();
+  expect(navigator.entries[0]?.phase).toBe('resting');
+  navigator.pop();
+  await screen.getByRole('button', { name: 'open' }).dblClick();
+  expect(navigator.top.kind).toBe('sheet');
+  container.dispose();
+});
+
+function OpenSheet() {
+  const navigator = useNavigator();
+  return (
+    <button type="button" onClick={() => void navigator.push(<p>sheet</p>, { kind: 'sheet' })}>
+      open
+    </button>
+  );
+}
+
+function Guarded() {
+  useBackGuard(false);
+  return <div style={{ height: 300 }}>guarded</div>;
+}
+
+test('a pulled sheet falls back when it may not close, or when a second finger comes', async () => {
+  const { screen, container } = await renderPage(<p>home</p>);
+  const navigator = container.read(rootNavigatorProvider);
+  void navigator.push(<Guarded />, { kind: 'sheet' });
+  await expect.poll(() => navigator.entries[0]?.phase).toBe('resting');
+  const content = screen.getByText('guarded').element();
+  const panel = content.parentElement!;
+  const touch = (type: string, ...heights: number[]): void => {
+    const touches = heights.map(
+      (clientY, identifier) => new Touch({ identifier, target: content, clientX: 50, clientY }),
+    );
+    content.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }));
+  };
+  touch('touchstart', 100);
+  touch('touchmove', 300);
+  expect(panel.style.translate).toBe('0px 200px');
+  touch('touchend');
+  expect(panel.style.translate).toBe('');
+  touch('touchstart', 100);
+  touch('touchmove', 300);
+  touch('touchstart', 300, 50);
+  expect(panel.style.translate).toBe('');
   container.dispose();
 });

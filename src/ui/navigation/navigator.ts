@@ -4,6 +4,13 @@ import { Route, type RouteKind, type RouteOptions, type RoutePhase } from './rou
 export interface RouteEntry {
   readonly route: Route;
   readonly phase: RoutePhase;
+  /** Whether its way in is over. One that is closed before never arrives. */
+  readonly hasArrived: boolean;
+}
+
+/** Whether the app still counts on the route, rather than only drawing its end. */
+export function isOpen({ phase }: RouteEntry): boolean {
+  return phase === 'entering' || phase === 'resting';
 }
 
 /** How long a route takes to come or go. The style sheet draws it in the same time. */
@@ -36,7 +43,7 @@ export class Navigator {
   }
 
   get #open(): readonly RouteEntry[] {
-    return this.#entries.filter(({ phase }) => phase !== 'leaving');
+    return this.#entries.filter(isOpen);
   }
 
   readonly subscribe = (listener: () => void): (() => void) => {
@@ -52,8 +59,8 @@ export class Navigator {
   /** Shows the content on top, and gives what it is closed with; undefined when it was simply left. */
   push<Result>(content: ReactNode, options?: RouteOptions): Promise<Result | undefined> {
     const route = new Route(content, options);
-    this.#set([...this.#entries, { route, phase: 'entering' }]);
-    this.#afterTransition(route, () => this.#setPhase(route, 'entering', 'resting'));
+    this.#set([...this.#entries, { route, phase: 'entering', hasArrived: false }]);
+    this.#afterTransition(route, () => this.#arrive(route));
     return route.result as Promise<Result | undefined>;
   }
 
@@ -61,11 +68,14 @@ export class Navigator {
   replace<Result>(content: ReactNode, options?: RouteOptions): Promise<Result | undefined> {
     const replaced = this.top;
     const result = this.push<Result>(content, options);
-    if (replaced !== this.first) {
-      replaced.complete(undefined);
-      // It stays beneath until the new one covers it.
-      this.#afterTransition(this.top, () => this.#remove([replaced]));
-    }
+    if (replaced === this.first) return result;
+    this.#set(
+      this.#entries.map((entry) =>
+        entry.route === replaced ? { ...entry, phase: 'replaced' } : entry,
+      ),
+    );
+    this.#afterTransition(this.top, () => this.#remove(replaced));
+    replaced.complete(undefined);
     return result;
   }
 
@@ -113,21 +123,24 @@ export class Navigator {
     const gone = wasOnTop ? leaving.slice(0, -1) : leaving;
     this.#set(
       this.#entries
-        .filter((entry) => !gone.includes(entry.route))
+        // What a leaving route had replaced must not show beneath it.
+        .filter(({ route, phase }) => !gone.includes(route) && phase !== 'replaced')
         .map((entry) => (entry.route === last ? { ...entry, phase: 'leaving' } : entry)),
     );
-    if (wasOnTop) this.#afterTransition(last, () => this.#remove([last]));
+    if (wasOnTop) this.#afterTransition(last, () => this.#remove(last));
     for (const route of leaving) route.complete(route === leaving[0] ? result : undefined);
   }
 
-  #remove(routes: readonly Route[]): void {
-    this.#set(this.#entries.filter((entry) => !routes.includes(entry.route)));
+  #remove(route: Route): void {
+    this.#set(this.#entries.filter((entry) => entry.route !== route));
   }
 
-  #setPhase(route: Route, from: RoutePhase, to: RoutePhase): void {
+  #arrive(route: Route): void {
     this.#set(
       this.#entries.map((entry) =>
-        entry.route === route && entry.phase === from ? { route, phase: to } : entry,
+        entry.route === route && entry.phase === 'entering'
+          ? { route, phase: 'resting', hasArrived: true }
+          : entry,
       ),
     );
   }

@@ -2,8 +2,11 @@ import type { ReactNode } from 'react';
 
 export type RouteKind = 'page' | 'sheet' | 'dialog';
 
-/** 'leaving': already closed for the app, and only drawn until its animation is over. */
-export type RoutePhase = 'entering' | 'resting' | 'leaving';
+/**
+ * 'leaving': already closed for the app, and only drawn until its animation is over. 'replaced': closed too, and drawn
+ * until the one in its place has covered it.
+ */
+export type RoutePhase = 'entering' | 'resting' | 'leaving' | 'replaced';
 
 export interface RouteOptions {
   /** 'page' when missing. */

@@ -6,6 +6,9 @@ export const SNACK_BAR_MS = 4000;
 /** For messages with an action, which takes time to decide on. */
 export const LONG_SNACK_BAR_MS = 10_000;
 
+/** Whoever waits longer than a minute for a message has forgotten what it is about, so the oldest give way. */
+const MAX_WAITING = 6;
+
 export interface SnackBar {
   /** Asked anew in each rendering, so that the message follows a change of language. */
   message(texts: AppLocalizations): ReactNode;
@@ -42,7 +45,8 @@ export class SnackBars {
   };
 
   show(snackBar: SnackBar): void {
-    this.#set([...this.#queue, { ...snackBar, id: ++this.#lastId }]);
+    const waiting = this.#queue.slice(1).slice(1 - MAX_WAITING);
+    this.#set([...this.#queue.slice(0, 1), ...waiting, { ...snackBar, id: ++this.#lastId }]);
   }
 
   /** Goes on with the next one that waits. */

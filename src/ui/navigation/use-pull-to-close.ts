@@ -15,13 +15,16 @@ interface Pull {
   isPulling: boolean;
 }
 
-/** Lets a finger pull a sheet down to close it, unless something under the finger has to scroll first. */
+/**
+ * Lets a finger pull a sheet down to close it, unless something under the finger has to scroll first. `close` says
+ * whether the sheet went; one that stays falls back.
+ */
 export function usePullToClose(
   isEnabled: boolean,
-  onClose: () => void,
+  close: () => boolean,
 ): RefObject<HTMLDivElement | null> {
   const panel = useRef<HTMLDivElement>(null);
-  const handleClose = useEffectEvent(onClose);
+  const tryToClose = useEffectEvent(close);
 
   useEffect(() => {
     const element = panel.current;
@@ -29,6 +32,7 @@ export function usePullToClose(
     let pull: Pull | undefined;
 
     function start(event: TouchEvent): void {
+      fallBack();
       const [touch] = event.touches;
       const isFree = event.touches.length === 1 && !isScrolled(event.target, element!);
       pull =
@@ -65,8 +69,11 @@ export function usePullToClose(
       const speed = last.distance / Math.max(1, event.timeStamp - last.startedAt);
       const shouldClose =
         last.distance > element!.offsetHeight * CLOSING_SHARE || speed > CLOSING_SPEED;
-      if (shouldClose && event.type === 'touchend') handleClose();
-      else element!.style.translate = '';
+      if (!shouldClose || event.type !== 'touchend' || !tryToClose()) fallBack();
+    }
+
+    function fallBack(): void {
+      element!.style.translate = '';
     }
 
     element.addEventListener('touchstart', start, { passive: true });
