@@ -3,7 +3,6 @@ export const lime = '#B6E65B';
 export const page = '#101318';
 export const gold = '#F5B740';
 export const red = '#FF4D6D';
-export const paper = '#F4F5F7';
 export const night = '#0A0F1C';
 
 export const factionColors = {
@@ -21,10 +20,6 @@ export function mix(from: string, to: string, share: number): string {
   const [a, b] = [parse(from), parse(to)];
   const t = Math.min(1, Math.max(0, share));
   return format(a.map((value, index) => value + (b[index]! - value) * t) as unknown as Rgb);
-}
-
-export function scale(color: string, factor: number): string {
-  return format(parse(color).map((value) => value * factor) as unknown as Rgb);
 }
 
 function parse(color: string): Rgb {

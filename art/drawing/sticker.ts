@@ -2,7 +2,7 @@ import type { Picture } from './browser.ts';
 import { createRandom } from './random.ts';
 import { polygon } from './svg.ts';
 
-export const stickerSize = 360;
+const stickerSize = 360;
 
 /** Stickers lie on dark ground at any size: a line of ink, then a light border. */
 export function cutOut(content: string): string {
@@ -34,7 +34,7 @@ export function sprayed(content: string, color: string, seed: number): string {
   ].join('');
 }
 
-export function sticker(pack: string, item: string, draw: () => string): Picture {
+function sticker(pack: string, item: string, draw: () => string): Picture {
   const path = `public/assets/images/stickers/recortes/${pack}/${item}.png`;
   return { path, width: stickerSize, height: stickerSize, draw };
 }

@@ -74,11 +74,9 @@ export const rect = (
 ): string =>
   `<rect x="${round(x)}" y="${round(y)}" width="${round(width)}" height="${round(height)}" fill="${fill}" ${more}/>`;
 
-export const group = (content: string, attributes: string): string =>
-  `<g ${attributes}>${content}</g>`;
 export const blur = (content: string, radius: number): string =>
   `<g style="filter:blur(${radius}px)">${content}</g>`;
-export const round = (value: number): number => Math.round(value * 10) / 10;
+const round = (value: number): number => Math.round(value * 10) / 10;
 
 /** Draws the edge that looks towards (x, y) in the colour of the light behind a figure. */
 export function rimmed(content: string, x: number, y: number, color: string, opacity = 1): string {

@@ -5,7 +5,7 @@ import { drawSolid } from '../solid/draw.ts';
 import { move, turn } from '../solid/place.ts';
 import { hull, type Solid } from '../solid/solid.ts';
 
-export interface Row {
+interface Row {
   /** Where the towers stand and how far they reach up, on average and at most. */
   readonly base: number;
   readonly height: number;
@@ -155,7 +155,7 @@ function drawSign(
 }
 
 /** The shard that hangs over the city: the one light of this world. */
-export function shard(seed = 3): Solid {
+function shard(seed = 3): Solid {
   const random = createRandom(seed);
   const crystal = (height: number, width: number): Solid =>
     hull({ glow: lime }, [

@@ -1,4 +1,6 @@
+import { xy, xyz } from '../drawing/points.ts';
 import { along, both, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, extrude, hull, loft, type Solid, tube } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
 import { disc, mark, type Shell, shellBody } from './shell.ts';
@@ -34,31 +36,14 @@ export const drones = {
   hitch: [
     ...body('#F5B740', dark, '#FFF0B8'),
     ...both(
-      tube(
-        '#C98A22',
-        [
-          [0.7, -0.4, 0],
-          [1.35, -0.75, 0.1],
-          [1.35, -1.35, 0.3],
-          [0.72, -1.62, 0.4],
-        ],
-        0.2,
-        { sides: 6 },
-      ),
+      tube('#C98A22', xyz('0.7 -0.4 0, 1.35 -0.75 0.1, 1.35 -1.35 0.3, 0.72 -1.62 0.4'), 0.2, {
+        sides: 6,
+      }),
     ),
     ...move(box('#C98A22', 0.5, 0.5, 0.5), 0, 1.05),
-    ...tube(
-      '#FFE1A0',
-      [
-        [0, 1.2, 0],
-        [0, 1.55, 0],
-        [0.4, 1.75, 0],
-        [0.34, 2.05, 0],
-        [-0.1, 2.1, 0],
-      ],
-      0.13,
-      { sides: 6 },
-    ),
+    ...tube('#FFE1A0', xyz('0 1.2 0, 0 1.55 0, 0.4 1.75 0, 0.34 2.05 0, -0.1 2.1 0'), 0.13, {
+      sides: 6,
+    }),
   ],
   /** Stands before its player: four thick plates. */
   guard: [
@@ -66,18 +51,7 @@ export const drones = {
     ...both(
       move(
         turn(
-          extrude(
-            '#A9CBFF',
-            [
-              [-0.3, -1.5],
-              [0.42, -1],
-              [0.42, 1],
-              [-0.3, 1.5],
-              [-0.1, 0],
-            ],
-            0.34,
-            0.08,
-          ),
+          extrude('#A9CBFF', xy('-0.3 -1.5, 0.42 -1, 0.42 1, -0.3 1.5, -0.1 0'), 0.34, 0.08),
           0,
           18,
         ),
@@ -100,31 +74,12 @@ export const drones = {
   agent: [
     ...body('#B58CFF', dark, '#F0E2FF'),
     ...both(
-      along(
-        loft(
-          '#7C52CC',
-          [
-            { y: 0, w: 0.16, d: 0.16 },
-            { y: 0.95, w: 0.1, d: 0.1 },
-          ],
-          { sides: 6 },
-        ),
-        [0.45, 0.7, 0],
-        [1.1, 2, 0],
-      ),
+      along(loft('#7C52CC', rings('0 0.16, 0.95 0.1'), { sides: 6 }), [0.45, 0.7, 0], [1.1, 2, 0]),
     ),
     ...both(move(box({ glow: '#F0E2FF' }, 0.42, 0.42, 0.42, 0.1), 1.02, 1.74)),
     ...both(
       along(
-        loft(
-          '#D8C2FF',
-          [
-            { y: 0, w: 0.25, d: 0.25 },
-            { y: 0.45, w: 0.72, d: 0.72 },
-            { y: 0.56, w: 0.6, d: 0.6 },
-          ],
-          { sides: 10 },
-        ),
+        loft('#D8C2FF', rings('0 0.25, 0.45 0.72, 0.56 0.6'), { sides: 10 }),
         [0.9, -0.2, 0],
         [2, -0.4, 0.2],
       ),
@@ -134,44 +89,20 @@ export const drones = {
   zenith: [
     ...body('#19D3F0', dark, '#E2FCFF'),
     ...turn(tube('#BDF5FF', ringPath(1.7, 0), 0.19, { closed: true, sides: 6 }), 18, 0, -14),
-    ...loft(
-      '#0E8FA8',
-      [
-        { y: 0.8, w: 0.5, d: 0.5 },
-        { y: 1.1, w: 0.42, d: 0.42 },
-        { y: 2.1, w: 0.03, d: 0.03 },
-      ],
-      { sides: 6 },
-    ),
+    ...loft('#0E8FA8', rings('0.8 0.5, 1.1 0.42, 2.1 0.03'), { sides: 6 }),
   ],
   /** Goes unseen: bent wings of a night bird. */
   shadow: [
     ...body('#55607E', '#0C101C', '#FF4D6D'),
     ...both(
-      hull('#3A4360', [
-        [0.6, 0.5, 0.1],
-        [0.8, -0.5, 0.1],
-        [1.5, 0.95, 0],
-        [2.2, 0.5, -0.2],
-        [1.5, -0.15, 0.2],
-        [0.8, 0.1, -0.4],
-      ]),
+      hull(
+        '#3A4360',
+        xyz(`
+        0.6 0.5 0.1, 0.8 -0.5 0.1, 1.5 0.95 0, 2.2 0.5 -0.2, 1.5 -0.15 0.2, 0.8 0.1 -0.4
+      `),
+      ),
     ),
-    ...both(
-      hull('#6E7A9C', [
-        [1.5, 0.95, 0],
-        [2.2, 0.5, -0.2],
-        [2.25, -1.25, 0.1],
-        [1.6, 0.1, 0.2],
-      ]),
-    ),
-    ...both(
-      hull('#55607E', [
-        [0.2, 0.8, 0.2],
-        [0.6, 0.6, 0.2],
-        [0.75, 1.5, 0],
-        [0.3, 0.7, -0.4],
-      ]),
-    ),
+    ...both(hull('#6E7A9C', xyz('1.5 0.95 0, 2.2 0.5 -0.2, 2.25 -1.25 0.1, 1.6 0.1 0.2'))),
+    ...both(hull('#55607E', xyz('0.2 0.8 0.2, 0.6 0.6 0.2, 0.75 1.5 0, 0.3 0.7 -0.4'))),
   ],
 } satisfies Record<string, Solid>;

@@ -1,4 +1,5 @@
 import { move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, loft, type Solid } from '../solid/solid.ts';
 import type { Outfit } from './outfit.ts';
 
@@ -39,19 +40,7 @@ export function glove(
       -2.4,
       0.6,
     ),
-    ...move(
-      loft(
-        main,
-        [
-          { y: 0, w: 5, d: 3.6 },
-          { y: 1.5, w: 4.6, d: 3.2 },
-          { y: 6, w: 3.8, d: 2.6 },
-        ],
-        { sides: 8, power: 3 },
-      ),
-      0,
-      -10.6,
-    ),
+    ...move(loft(main, rings('0 5 3.6, 1.5 4.6 3.2, 6 3.8 2.6'), { sides: 8, power: 3 }), 0, -10.6),
   ];
 }
 

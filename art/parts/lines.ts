@@ -1,4 +1,4 @@
-import { type Paint, type Solid } from '../solid/solid.ts';
+import type { Paint, Solid } from '../solid/solid.ts';
 import type { Point } from './shell.ts';
 
 /** Thick lines as flat faces at a depth: eyes, mouths, signs on screens. */

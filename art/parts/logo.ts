@@ -1,4 +1,5 @@
 import { lime, mix } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { polygon } from '../drawing/svg.ts';
 
 type Point = readonly [number, number];
@@ -7,24 +8,8 @@ type Point = readonly [number, number];
 export function drawQ(color = lime): string {
   const ring = Array.from({ length: 8 }, (_, index) => drawSegment(color, index)).join('');
   const tail = [
-    polygon(
-      [
-        [16, 12],
-        [40, 24],
-        [92, 92],
-        [52, 60],
-      ],
-      mix(color, '#FFFFFF', 0.45),
-    ),
-    polygon(
-      [
-        [16, 12],
-        [52, 60],
-        [92, 92],
-        [24, 44],
-      ],
-      mix(color, '#1D3A1C', 0.28),
-    ),
+    polygon(xy('16 12, 40 24, 92 92, 52 60'), mix(color, '#FFFFFF', 0.45)),
+    polygon(xy('16 12, 52 60, 92 92, 24 44'), mix(color, '#1D3A1C', 0.28)),
   ].join('');
   return ring + tail;
 }

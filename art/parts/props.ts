@@ -1,4 +1,6 @@
+import { xyz } from '../drawing/points.ts';
 import { move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, extrude, hull, loft, type Paint, type Solid, tube } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
 
@@ -64,53 +66,18 @@ export function link(paint: Paint, radius: number, long: number, thick: number, 
 /** A hand-held beacon: grip, body, and a crystal between three prongs. */
 export function beacon(main: string, second: string, dark: string, light: string): Solid {
   return [
-    ...loft(
-      dark,
-      [
-        { y: -16, w: 3.4, d: 3.4 },
-        { y: 6, w: 3.6, d: 3.6 },
-      ],
-      { sides: 8 },
-    ),
-    ...loft(
-      second,
-      [
-        { y: -19, w: 3, d: 3 },
-        { y: -17, w: 4.6, d: 4.6 },
-        { y: -14, w: 4.6, d: 4.6 },
-      ],
-      { sides: 8 },
-    ),
-    ...loft(
-      main,
-      [
-        { y: 6, w: 4.4, d: 4.4 },
-        { y: 9, w: 8, d: 8 },
-        { y: 17, w: 8.6, d: 8.6 },
-        { y: 20, w: 7, d: 7 },
-      ],
-      { sides: 10 },
-    ),
-    ...loft(
-      { glow: light },
-      [
-        { y: 12, w: 8.9, d: 8.9 },
-        { y: 13.6, w: 8.9, d: 8.9 },
-      ],
-      { sides: 10 },
-    ),
+    ...loft(dark, rings('-16 3.4, 6 3.6'), { sides: 8 }),
+    ...loft(second, rings('-19 3, -17 4.6, -14 4.6'), { sides: 8 }),
+    ...loft(main, rings('6 4.4, 9 8, 17 8.6, 20 7'), { sides: 10 }),
+    ...loft({ glow: light }, rings('12 8.9, 13.6 8.9'), { sides: 10 }),
     ...[0, 120, 240].flatMap((angle) =>
       turn(
-        hull(second, [
-          [6, 18, 1.6],
-          [6, 18, -1.6],
-          [9, 18, 1.6],
-          [9, 18, -1.6],
-          [13, 30, 1.2],
-          [13, 30, -1.2],
-          [7.5, 42, 0],
-          [10.5, 30, 0],
-        ]),
+        hull(
+          second,
+          xyz(`
+          6 18 1.6, 6 18 -1.6, 9 18 1.6, 9 18 -1.6, 13 30 1.2, 13 30 -1.2, 7.5 42 0, 10.5 30 0
+        `),
+        ),
         0,
         angle + 90,
       ),

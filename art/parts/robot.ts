@@ -1,4 +1,6 @@
+import { xyz } from '../drawing/points.ts';
 import { both, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, loft, type Paint, type Solid, tube } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
 
@@ -22,45 +24,17 @@ export function robot(
     ...box(shell, 2.7, 2, 1.6, 0.32),
     ...move(box(screen, 2.24, 1.5, 0.3, 0.14), 0, 0, 0.76),
     ...both(move(box(trim, 0.3, 0.8, 0.8, 0.1), 1.42, 0)),
-    ...tube(
-      trim,
-      [
-        [0, 0.95, 0],
-        [0.02, 1.3, 0],
-        [0.1, 1.5, 0],
-      ],
-      0.08,
-      { sides: 6 },
-    ),
-    ...move(
-      loft(
-        lamp,
-        [
-          { y: -0.2, w: 0.08, d: 0.08 },
-          { y: -0.1, w: 0.2, d: 0.2 },
-          { y: 0.1, w: 0.2, d: 0.2 },
-          { y: 0.2, w: 0.08, d: 0.08 },
-        ],
-        { sides: 8 },
-      ),
-      0.12,
-      1.62,
-    ),
+    ...tube(trim, xyz('0 0.95 0, 0.02 1.3 0, 0.1 1.5 0'), 0.08, { sides: 6 }),
+    ...move(loft(lamp, rings('-0.2 0.08, -0.1 0.2, 0.1 0.2, 0.2 0.08'), { sides: 8 }), 0.12, 1.62),
     ...face,
   ];
   const hand = (at: Vector): Solid => move(box(trim, 0.42, 0.42, 0.42, 0.12), ...at);
   return [
     ...head,
-    ...loft(
-      shell,
-      [
-        { y: -2.05, w: 0.5, d: 0.42 },
-        { y: -1.8, w: 0.72, d: 0.6 },
-        { y: -1.3, w: 0.66, d: 0.55 },
-        { y: -1.05, w: 0.4, d: 0.36 },
-      ],
-      { sides: 10, power: 2.6 },
-    ),
+    ...loft(shell, rings('-2.05 0.5 0.42, -1.8 0.72 0.6, -1.3 0.66 0.55, -1.05 0.4 0.36'), {
+      sides: 10,
+      power: 2.6,
+    }),
     ...move(box(lamp, 0.3, 0.16, 0.1, 0.02), 0, -1.5, 0.58),
     ...arms.flatMap((at, index) => [
       ...tube(

@@ -48,7 +48,7 @@ export function mark(
 }
 
 /** Where a point of the picture plane meets the front of the shell. */
-export function onFront({ rings, options }: Shell, [x, y]: Point, height = 0): Vector {
+function onFront({ rings, options }: Shell, [x, y]: Point, height = 0): Vector {
   const above = Math.max(
     1,
     rings.findIndex((ring) => ring.y >= y),
@@ -84,6 +84,6 @@ export const disc = (x: number, y: number, w: number, h = w, sides = 14): Point[
     return [x + Math.cos(angle) * w, y + Math.sin(angle) * h];
   });
 
-export const flip = (outline: readonly Point[]): Point[] =>
+const flip = (outline: readonly Point[]): Point[] =>
   outline.map(([x, y]): Point => [-x, y]).toReversed();
 export const pair = (outline: readonly Point[]): Point[][] => [[...outline], flip(outline)];

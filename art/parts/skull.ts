@@ -1,19 +1,15 @@
 import { along, turn, move } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { extrude, loft, type Paint, type Solid } from '../solid/solid.ts';
 import { type Vector, length, subtract } from '../solid/vector.ts';
 import type { Shell } from './shell.ts';
 
 /** The common head: about 2 wide and 2.4 high around the origin, looking towards the viewer. */
 export const skull: Shell = {
-  rings: [
-    { y: -1.15, w: 0.5, d: 0.55, z: 0.12 },
-    { y: -0.8, w: 0.74, d: 0.88, z: 0.08 },
-    { y: -0.3, w: 0.9, d: 1.06, z: 0.02 },
-    { y: 0.25, w: 0.98, d: 1.14 },
-    { y: 0.7, w: 0.9, d: 1.04, z: -0.02 },
-    { y: 1.02, w: 0.62, d: 0.74, z: -0.05 },
-    { y: 1.16, w: 0.28, d: 0.36, z: -0.08 },
-  ],
+  rings: rings(`
+    -1.15 0.5 0.55 0.12, -0.8 0.74 0.88 0.08, -0.3 0.9 1.06 0.02, 0.25 0.98 1.14,
+    0.7 0.9 1.04 -0.02, 1.02 0.62 0.74 -0.05, 1.16 0.28 0.36 -0.08
+  `),
   options: { sides: 16, power: 2.5 },
 };
 

@@ -1,9 +1,10 @@
+import { xy, xyz } from '../drawing/points.ts';
 import { move, turn } from '../solid/place.ts';
 import { box, extrude, hull, type Solid } from '../solid/solid.ts';
 import { arc } from './lines.ts';
 import type { Point } from './shell.ts';
 
-export interface StoneColors {
+interface StoneColors {
   readonly stone: string;
   readonly edge: string;
 }
@@ -17,36 +18,11 @@ export const stoneColors = {
 } satisfies Record<string, StoneColors>;
 
 /** Outlines of slabs that stand on 0, about 2 wide and 2.6 high. */
-export const slabs = {
+const slabs = {
   round: [[-1, 0], [1, 0], ...arc(0, 1.6, 1, 0, 180, 8)],
-  gothic: [
-    [-0.95, 0],
-    [0.95, 0],
-    [0.95, 1.5],
-    [0.6, 2.2],
-    [0, 2.75],
-    [-0.6, 2.2],
-    [-0.95, 1.5],
-  ],
-  square: [
-    [-1.05, 0],
-    [1.05, 0],
-    [1.05, 2.1],
-    [0.8, 2.45],
-    [-0.8, 2.45],
-    [-1.05, 2.1],
-  ],
-  broken: [
-    [-1, 0],
-    [1, 0],
-    [1, 1.7],
-    [0.62, 1.9],
-    [0.44, 1.62],
-    [0.1, 2.3],
-    [-0.3, 2.2],
-    [-0.5, 2.55],
-    [-1, 2.2],
-  ],
+  gothic: xy('-0.95 0, 0.95 0, 0.95 1.5, 0.6 2.2, 0 2.75, -0.6 2.2, -0.95 1.5'),
+  square: xy('-1.05 0, 1.05 0, 1.05 2.1, 0.8 2.45, -0.8 2.45, -1.05 2.1'),
+  broken: xy('-1 0, 1 0, 1 1.7, 0.62 1.9, 0.44 1.62, 0.1 2.3, -0.3 2.2, -0.5 2.55, -1 2.2'),
   shoulders: [
     [-1.05, 0],
     [1.05, 0],
@@ -56,29 +32,11 @@ export const slabs = {
     [-0.72, 1.6],
     [-1.05, 1.6],
   ],
-  shard: [
-    [-0.7, 0],
-    [0.8, 0],
-    [1, 1.2],
-    [0.55, 2.3],
-    [0.2, 2.9],
-    [-0.5, 2.2],
-    [-0.95, 1],
-  ],
-  cross: [
-    [-0.38, 0],
-    [0.38, 0],
-    [0.38, 1.15],
-    [1.1, 1.15],
-    [1.1, 1.85],
-    [0.38, 1.85],
-    [0.38, 2.8],
-    [-0.38, 2.8],
-    [-0.38, 1.85],
-    [-1.1, 1.85],
-    [-1.1, 1.15],
-    [-0.38, 1.15],
-  ],
+  shard: xy('-0.7 0, 0.8 0, 1 1.2, 0.55 2.3, 0.2 2.9, -0.5 2.2, -0.95 1'),
+  cross: xy(`
+    -0.38 0, 0.38 0, 0.38 1.15, 1.1 1.15, 1.1 1.85, 0.38 1.85, 0.38 2.8, -0.38 2.8, -0.38 1.85,
+    -1.1 1.85, -1.1 1.15, -0.38 1.15
+  `),
 } satisfies Record<string, Point[]>;
 
 export type Slab = keyof typeof slabs;
@@ -90,19 +48,13 @@ export const slabFront = 0.29;
 export function tombstone(slab: Slab, { stone, edge }: StoneColors, lean = 0): Solid {
   return [
     ...turn(extrude(stone, slabs[slab], 0.56, 0.1, edge), 0, 0, lean),
-    ...hull('#3C4A3E', [
-      [-1.65, -0.42, 0.5],
-      [1.65, -0.42, 0.5],
-      [-1.2, -0.42, 1],
-      [1.2, -0.42, 1],
-      [-1.2, 0.02, 0.2],
-      [1.2, 0.02, 0.2],
-      [-0.9, 0.08, 0.5],
-      [0.9, 0.08, 0.5],
-      [-1.5, -0.42, -0.7],
-      [1.5, -0.42, -0.7],
-      [0, 0.1, -0.4],
-    ]),
+    ...hull(
+      '#3C4A3E',
+      xyz(`
+      -1.65 -0.42 0.5, 1.65 -0.42 0.5, -1.2 -0.42 1, 1.2 -0.42 1, -1.2 0.02 0.2, 1.2 0.02 0.2,
+      -0.9 0.08 0.5, 0.9 0.08 0.5, -1.5 -0.42 -0.7, 1.5 -0.42 -0.7, 0 0.1 -0.4
+    `),
+    ),
     ...[-1.32, -0.98, 1.05, 1.4].flatMap((x, index) =>
       blade(x, 0.6 - (index % 2) * 0.2, index % 2 ? 18 : -14),
     ),
@@ -111,17 +63,7 @@ export function tombstone(slab: Slab, { stone, edge }: StoneColors, lean = 0): S
 
 const blade = (x: number, z: number, lean: number): Solid =>
   move(
-    turn(
-      hull('#8CC63A', [
-        [-0.09, 0, 0],
-        [0.09, 0, 0],
-        [0, 0, 0.1],
-        [0.04, 0.55, 0],
-      ]),
-      0,
-      0,
-      -lean,
-    ),
+    turn(hull('#8CC63A', xyz('-0.09 0 0, 0.09 0 0, 0 0 0.1, 0.04 0.55 0')), 0, 0, -lean),
     x,
     -0.2,
     z,
@@ -129,12 +71,7 @@ const blade = (x: number, z: number, lean: number): Solid =>
 
 /** A crack down the face of a slab. */
 export const crack = (x: number, y: number): Solid =>
-  [
-    [0, 0],
-    [0.14, -0.3],
-    [-0.02, -0.5],
-    [0.12, -0.85],
-  ]
+  xy('0 0, 0.14 -0.3, -0.02 -0.5, 0.12 -0.85')
     .slice(1)
     .flatMap(([dx, dy], index, path) => {
       const [fromX, fromY] = index ? path[index - 1]! : [0, 0];
@@ -153,13 +90,7 @@ export const crack = (x: number, y: number): Solid =>
 export const candle = (x: number, z = 0.85): Solid => [
   ...move(box('#F0E6D2', 0.2, 0.42, 0.2, 0.04), x, 0, z),
   ...move(
-    hull({ glow: '#FFC24A' }, [
-      [-0.08, 0, 0],
-      [0.08, 0, 0],
-      [0, 0, 0.08],
-      [0, 0, -0.08],
-      [0, 0.28, 0],
-    ]),
+    hull({ glow: '#FFC24A' }, xyz('-0.08 0 0, 0.08 0 0, 0 0 0.08, 0 0 -0.08, 0 0.28 0')),
     x,
     0.24,
     z,

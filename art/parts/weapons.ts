@@ -1,4 +1,6 @@
+import { xy, xyz } from '../drawing/points.ts';
 import { along, both, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, extrude, hull, loft, type Solid, tube } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
 import type { Outfit } from './outfit.ts';
@@ -28,16 +30,12 @@ const rifle: Weapon = ({ main, second, dark, glow }) => [
   ...move(box(main, 6, 34, 10, 1.8), 0, 12, 1),
   ...move(box(second, 5, 22, 7, 1.5), 0, 36, 1),
   ...move(box(dark, 5, 8, 15, 1.2), 0, 18, -9),
-  ...hull(dark, [
-    [-2.4, -4, 4],
-    [2.4, -4, 4],
-    [-2.4, -4, -2],
-    [2.4, -4, -2],
-    [-2.6, -28, 3],
-    [2.6, -28, 3],
-    [-2.6, -28, -9],
-    [2.6, -28, -9],
-  ]),
+  ...hull(
+    dark,
+    xyz(`
+    -2.4 -4 4, 2.4 -4 4, -2.4 -4 -2, 2.4 -4 -2, -2.6 -28 3, 2.6 -28 3, -2.6 -28 -9, 2.6 -28 -9
+  `),
+  ),
   ...barrel(dark, 44, 62, 1.8, 1),
   ...barrel(second, 57, 66, 2.8, 1),
   ...move(box(dark, 3.4, 14, 4.5, 1), 0, 14, 8),
@@ -50,16 +48,12 @@ const longRifle: Weapon = ({ main, second, dark, glow }) => [
   ...move(box(main, 5.4, 42, 8, 1.6), 0, 14, 1),
   ...barrel(dark, 34, 92, 1.7, 1),
   ...move(box(second, 5, 13, 5.5, 1.4), 0, 92, 1),
-  ...hull(second, [
-    [-2.2, -6, 4],
-    [2.2, -6, 4],
-    [-2.2, -6, -1],
-    [2.2, -6, -1],
-    [-2.6, -36, 3],
-    [2.6, -36, 3],
-    [-2.6, -34, -9],
-    [2.6, -34, -9],
-  ]),
+  ...hull(
+    second,
+    xyz(`
+    -2.2 -6 4, 2.2 -6 4, -2.2 -6 -1, 2.2 -6 -1, -2.6 -36 3, 2.6 -36 3, -2.6 -34 -9, 2.6 -34 -9
+  `),
+  ),
   ...barrel(dark, 2, 28, 3, 9),
   ...barrel(second, 26, 32, 3.8, 9),
   ...move(box(dark, 4, 7, 12), 0, 16, -8),
@@ -68,48 +62,9 @@ const longRifle: Weapon = ({ main, second, dark, glow }) => [
 
 const launcher: Weapon = ({ main, second, dark, glow }) => [
   ...grip(dark),
-  ...move(
-    loft(
-      main,
-      [
-        { y: -26, w: 7, d: 7 },
-        { y: -22, w: 9, d: 9 },
-        { y: 34, w: 9, d: 9 },
-        { y: 38, w: 11, d: 11 },
-        { y: 50, w: 11, d: 11 },
-      ],
-      { sides: 10 },
-    ),
-    0,
-    0,
-    8,
-  ),
-  ...move(
-    loft(
-      { glow },
-      [
-        { y: 0, w: 7.5, d: 7.5 },
-        { y: 0.6, w: 7.5, d: 7.5 },
-      ],
-      { sides: 10 },
-    ),
-    0,
-    50,
-    8,
-  ),
-  ...move(
-    loft(
-      second,
-      [
-        { y: 0, w: 10, d: 10 },
-        { y: 7, w: 10, d: 10 },
-      ],
-      { sides: 10 },
-    ),
-    0,
-    8,
-    8,
-  ),
+  ...move(loft(main, rings('-26 7, -22 9, 34 9, 38 11, 50 11'), { sides: 10 }), 0, 0, 8),
+  ...move(loft({ glow }, rings('0 7.5, 0.6 7.5'), { sides: 10 }), 0, 50, 8),
+  ...move(loft(second, rings('0 10, 7 10'), { sides: 10 }), 0, 8, 8),
   ...move(box(dark, 5, 14, 6), 0, 10, 20),
 ];
 
@@ -118,16 +73,12 @@ const scatter: Weapon = ({ main, second, dark, glow }) => [
   ...move(box(main, 8, 22, 10, 2), 0, 8, 2),
   ...both(move(barrel(dark, 16, 46, 2.6), 2.8, 0, 3.5)),
   ...move(box(second, 10, 14, 7, 2), 0, 30, 0),
-  ...hull(second, [
-    [-2.4, -2, 5],
-    [2.4, -2, 5],
-    [-2.4, -2, -2],
-    [2.4, -2, -2],
-    [-2.8, -20, 2],
-    [2.8, -20, 2],
-    [-2.8, -20, -9],
-    [2.8, -20, -9],
-  ]),
+  ...hull(
+    second,
+    xyz(`
+    -2.4 -2 5, 2.4 -2 5, -2.4 -2 -2, 2.4 -2 -2, -2.8 -20 2, 2.8 -20 2, -2.8 -20 -9, 2.8 -20 -9
+  `),
+  ),
   ...both(move(box({ glow }, 0.8, 12, 2, 0.2), 4, 8, 2)),
 ];
 
@@ -135,36 +86,8 @@ const blade: Weapon = ({ main, second, dark, glow }) => [
   ...barrel(dark, -12, 10, 2),
   ...move(box(second, 5, 3, 14, 1), 0, 11, 0),
   ...move(box(main, 4, 4, 6, 1), 0, -13, 0),
-  ...turn(
-    extrude(
-      { glow },
-      [
-        [-3.4, 12],
-        [3.4, 12],
-        [4, 74],
-        [-1.5, 90],
-        [-3.4, 70],
-      ],
-      1.2,
-    ),
-    0,
-    90,
-  ),
-  ...turn(
-    extrude(
-      second,
-      [
-        [-5, 12],
-        [-2, 12],
-        [-1.6, 68],
-        [-3.4, 80],
-        [-5, 66],
-      ],
-      2,
-    ),
-    0,
-    90,
-  ),
+  ...turn(extrude({ glow }, xy('-3.4 12, 3.4 12, 4 74, -1.5 90, -3.4 70'), 1.2), 0, 90),
+  ...turn(extrude(second, xy('-5 12, -2 12, -1.6 68, -3.4 80, -5 66'), 2), 0, 90),
 ];
 
 const hammer: Weapon = ({ main, second, dark, glow }) => [
@@ -192,16 +115,7 @@ const bow: Weapon = ({ main, second, dark, glow }) => [
     ),
   ),
   ...[1, -1].flatMap((side) => move(box(second, 3.4, 14, 5), 0, 16 * side, 4.4)),
-  ...tube(
-    { glow },
-    [
-      [0, -48, -9],
-      [0, 0, -12],
-      [0, 48, -9],
-    ],
-    0.5,
-    { sides: 4 },
-  ),
+  ...tube({ glow }, xyz('0 -48 -9, 0 0 -12, 0 48 -9'), 0.5, { sides: 4 }),
 ];
 
 export const weapons = { rifle, longRifle, launcher, scatter, blade, hammer, bow };

@@ -1,5 +1,6 @@
 import type { Picture } from '../drawing/browser.ts';
 import { type Faction, factionColors, lime } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { drones } from '../parts/drones.ts';
 import { drawEmblem } from '../parts/emblems.ts';
 import { drawSolid } from '../solid/draw.ts';
@@ -26,16 +27,7 @@ const trooper: Solid = [
 const enforcer: Solid = [
   ...extrude(
     '#C9D6EC',
-    [
-      [0, -2],
-      [1.5, -0.9],
-      [1.7, 1.3],
-      [0.9, 1.7],
-      [0, 1.5],
-      [-0.9, 1.7],
-      [-1.7, 1.3],
-      [-1.5, -0.9],
-    ],
+    xy('0 -2, 1.5 -0.9, 1.7 1.3, 0.9 1.7, 0 1.5, -0.9 1.7, -1.7 1.3, -1.5 -0.9'),
     0.7,
     0.2,
   ),
@@ -79,21 +71,10 @@ export function gear(color: string): Solid {
 
 export const spanner: Solid = extrude(
   lime,
-  [
-    [-0.34, -2.1],
-    [0.34, -2.1],
-    [0.34, 0.9],
-    [0.85, 1.3],
-    [0.85, 2.1],
-    [0.4, 2.3],
-    [0.36, 1.62],
-    [0, 1.44],
-    [-0.36, 1.62],
-    [-0.4, 2.3],
-    [-0.85, 2.1],
-    [-0.85, 1.3],
-    [-0.34, 0.9],
-  ],
+  xy(`
+    -0.34 -2.1, 0.34 -2.1, 0.34 0.9, 0.85 1.3, 0.85 2.1, 0.4 2.3, 0.36 1.62, 0 1.44,
+    -0.36 1.62, -0.4 2.3, -0.85 2.1, -0.85 1.3, -0.34 0.9
+  `),
   0.5,
   0.08,
 );

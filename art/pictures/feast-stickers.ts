@@ -1,10 +1,12 @@
 import { gold, lime, red } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { cutOut, series } from '../drawing/sticker.ts';
 import { arc, flat, line } from '../parts/lines.ts';
 import { robot, screenDepth } from '../parts/robot.ts';
 import { disc } from '../parts/shell.ts';
 import { drawSolid } from '../solid/draw.ts';
 import { both, grow, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, loft, type Solid } from '../solid/solid.ts';
 import { stickerLight } from './hero-stickers.ts';
 
@@ -80,45 +82,14 @@ const pumpkin: Solid = [
     );
   }).flat(),
   ...move(
-    turn(
-      loft(
-        '#6CA03A',
-        [
-          { y: 0, w: 0.34, d: 0.34 },
-          { y: 0.5, w: 0.2, d: 0.2 },
-          { y: 0.8, w: 0.26, d: 0.26 },
-        ],
-        { sides: 6 },
-      ),
-      0,
-      0,
-      -12,
-    ),
+    turn(loft('#6CA03A', rings('0 0.34, 0.5 0.2, 0.8 0.26'), { sides: 6 }), 0, 0, -12),
     0,
     1.05,
   ),
-  ...both(
-    flat(
-      { glow: '#FFE9A0' },
-      [
-        [0.18, 0.1],
-        [0.86, 0.12],
-        [0.66, 0.62],
-      ],
-      1.72,
-    ),
-  ),
+  ...both(flat({ glow: '#FFE9A0' }, xy('0.18 0.1, 0.86 0.12, 0.66 0.62'), 1.72)),
   ...line(
     { glow: '#FFE9A0' },
-    [
-      [-0.9, -0.2],
-      [-0.6, -0.5],
-      [-0.3, -0.34],
-      [0, -0.6],
-      [0.3, -0.34],
-      [0.6, -0.5],
-      [0.9, -0.2],
-    ],
+    xy('-0.9 -0.2, -0.6 -0.5, -0.3 -0.34, 0 -0.6, 0.3 -0.34, 0.6 -0.5, 0.9 -0.2'),
     0.22,
     1.72,
   ),

@@ -1,4 +1,5 @@
 import { gold, lime, red } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { burst, cutOut, series } from '../drawing/sticker.ts';
 import { polygon } from '../drawing/svg.ts';
 import { type Grip, glove, grips } from '../parts/hands.ts';
@@ -33,18 +34,9 @@ const draw = (solid: Solid, x: number, y: number, size: number, tilt = 0, turned
 
 const heart = (x: number, y: number, size: number, color: string): string =>
   polygon(
-    [
-      [0, 50],
-      [-50, 2],
-      [-54, -28],
-      [-32, -48],
-      [-10, -42],
-      [0, -26],
-      [10, -42],
-      [32, -48],
-      [54, -28],
-      [50, 2],
-    ].map(([a, b]): [number, number] => [x + a! * size, y + b! * size]),
+    xy('0 50, -50 2, -54 -28, -32 -48, -10 -42, 0 -26, 10 -42, 32 -48, 54 -28, 50 2').map(
+      ([a, b]): [number, number] => [x + a! * size, y + b! * size],
+    ),
     color,
   );
 const star = (x: number, y: number, size: number, color: string): string =>
@@ -66,19 +58,7 @@ const flower: Solid = [
     Array.from({ length: 7 }, (_, index) =>
       turn(
         move(
-          extrude(
-            '#FF8FC0',
-            [
-              [-1.2, 0],
-              [0, -0.8],
-              [1.2, 0],
-              [1.7, 2.8],
-              [0, 4.4],
-              [-1.7, 2.8],
-            ],
-            0.7,
-            0.2,
-          ),
+          extrude('#FF8FC0', xy('-1.2 0, 0 -0.8, 1.2 0, 1.7 2.8, 0 4.4, -1.7 2.8'), 0.7, 0.2),
           0,
           1.6,
         ),
@@ -92,24 +72,7 @@ const flower: Solid = [
     0.8,
   ),
   ...move(extrude(gold, disc(0, 0, 2.2, 2.2, 9), 1.4, 0.4), 0, 13, 1.4),
-  ...move(
-    turn(
-      extrude(
-        '#6CC060',
-        [
-          [0, 0],
-          [3, 0.6],
-          [5, 3.4],
-          [1.6, 2.6],
-        ],
-        0.5,
-        0.1,
-      ),
-      0,
-    ),
-    0.2,
-    1,
-  ),
+  ...move(turn(extrude('#6CC060', xy('0 0, 3 0.6, 5 3.4, 1.6 2.6'), 0.5, 0.1), 0), 0.2, 1),
 ];
 
 const holding: Grip = { bend: [0.7, 0.85, 0.85, 0.85, 0.85], thumb: 20, spread: 0 };
@@ -154,30 +117,8 @@ const drawings: readonly (() => string)[] = [
   // It rocks.
   () =>
     draw(hand(colors.pink, grips.horns, true), 180, 214, 11.8, 6) +
-    polygon(
-      [
-        [34, 70],
-        [74, 54],
-        [64, 102],
-        [94, 94],
-        [40, 166],
-        [52, 114],
-        [24, 122],
-      ],
-      gold,
-    ) +
-    polygon(
-      [
-        [326, 70],
-        [286, 54],
-        [296, 102],
-        [266, 94],
-        [320, 166],
-        [308, 114],
-        [336, 122],
-      ],
-      gold,
-    ),
+    polygon(xy('34 70, 74 54, 64 102, 94 94, 40 166, 52 114, 24 122'), gold) +
+    polygon(xy('326 70, 286 54, 296 102, 266 94, 320 166, 308 114, 336 122'), gold),
   // Sorry.
   () =>
     drawSolid(flower, { at: [176, 206], size: 9.8, turn: [0, -8, -8], light: stickerLight }) +
@@ -190,16 +131,7 @@ const drawings: readonly (() => string)[] = [
         ...move(
           extrude(
             '#F4F5F7',
-            [
-              [0, -6],
-              [7, -7.4],
-              [14, -5],
-              [20, -6.6],
-              [20, 6],
-              [14, 7.6],
-              [7, 5.2],
-              [0, 6.6],
-            ],
+            xy('0 -6, 7 -7.4, 14 -5, 20 -6.6, 20 6, 14 7.6, 7 5.2, 0 6.6'),
             0.6,
             0.1,
           ),

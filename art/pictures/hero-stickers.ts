@@ -3,6 +3,7 @@ import { type Grip, glove, grips } from '../parts/hands.ts';
 import { type Hero, heroList } from '../parts/heroes.ts';
 import { drawSolid, type Light } from '../solid/draw.ts';
 import { grow, mirror, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { loft, type Solid } from '../solid/solid.ts';
 
 export const stickerLight: Partial<Light> = { dark: 0.58, shade: '#20284A', rimPower: 0.6 };
@@ -37,15 +38,7 @@ const acts: readonly Act[] = [
 function head({ helmet, outfit }: Hero): Solid {
   return [
     ...helmet(outfit),
-    ...loft(
-      outfit.second,
-      [
-        { y: -1.75, w: 1.15, d: 0.95 },
-        { y: -1.45, w: 1.05, d: 0.9 },
-        { y: -1.1, w: 0.75, d: 0.7 },
-      ],
-      { sides: 12 },
-    ),
+    ...loft(outfit.second, rings('-1.75 1.15 0.95, -1.45 1.05 0.9, -1.1 0.75 0.7'), { sides: 12 }),
   ];
 }
 

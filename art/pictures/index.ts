@@ -2,8 +2,9 @@ import type { Picture } from '../drawing/browser.ts';
 import { authPictures } from './auth.ts';
 import { balancePictures } from './balance.ts';
 import { calendarPictures } from './calendar.ts';
-import { coverPictures } from './covers.ts';
+import { eventPictures, newsPictures } from './covers.ts';
 import { decorationPictures } from './decorations.ts';
+import { guidePictures, streamPictures } from './lessons.ts';
 import { nameplatePictures } from './nameplates.ts';
 import { portraitPictures } from './portraits.ts';
 import { rewardPictures } from './rewards.ts';
@@ -22,6 +23,9 @@ export const pictures: readonly Picture[] = [
   ...decorationPictures,
   ...nameplatePictures,
   ...portraitPictures,
-  ...coverPictures,
+  ...newsPictures,
+  ...eventPictures,
+  ...guidePictures,
+  ...streamPictures,
   ...calendarPictures,
 ];

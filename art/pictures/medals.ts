@@ -1,8 +1,10 @@
 import { lime, mix } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { cutOut, series } from '../drawing/sticker.ts';
 import { disc, type Point } from '../parts/shell.ts';
 import { drawSolid } from '../solid/draw.ts';
 import { both, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { extrude, loft, type Solid } from '../solid/solid.ts';
 import { stickerLight } from './hero-stickers.ts';
 
@@ -24,18 +26,10 @@ function regular(corners: number, radius: number, inner = radius, from = 90): Po
   });
 }
 
-const shield: Point[] = [
-  [0, -1.35],
-  [0.8, -0.75],
-  [1.12, 0.1],
-  [1.05, 1],
-  [0.5, 0.86],
-  [0, 1.12],
-  [-0.5, 0.86],
-  [-1.05, 1],
-  [-1.12, 0.1],
-  [-0.8, -0.75],
-];
+const shield: Point[] = xy(`
+  0 -1.35, 0.8 -0.75, 1.12 0.1, 1.05 1, 0.5 0.86, 0 1.12, -0.5 0.86, -1.05 1, -1.12 0.1,
+  -0.8 -0.75
+`);
 const wing = (paint: string, feathers: number): Solid =>
   Array.from({ length: feathers }, (_, index) =>
     move(
@@ -64,15 +58,7 @@ const crown = (paint: string): Solid =>
   move(
     extrude(
       paint,
-      [
-        [-0.62, 0],
-        [0.62, 0],
-        [0.84, 0.72],
-        [0.36, 0.4],
-        [0, 0.92],
-        [-0.36, 0.4],
-        [-0.84, 0.72],
-      ],
+      xy('-0.62 0, 0.62 0, 0.84 0.72, 0.36 0.4, 0 0.92, -0.36 0.4, -0.84 0.72'),
       0.34,
       0.07,
     ),
@@ -86,17 +72,7 @@ const laurel = (paint: string): Solid =>
       const angle = ((-62 + index * 27) * Math.PI) / 180;
       return move(
         turn(
-          extrude(
-            paint,
-            [
-              [0, -0.36],
-              [0.2, 0],
-              [0, 0.4],
-              [-0.2, 0],
-            ],
-            0.16,
-            0.04,
-          ),
+          extrude(paint, xy('0 -0.36, 0.2 0, 0 0.4, -0.2 0'), 0.16, 0.04),
           0,
           0,
           index * 27 - 42,
@@ -166,12 +142,7 @@ function drawMedal({ metal, gem, ribbon, shape, extras = [] }: Medal, index: num
       turn(
         extrude(
           side < 0 ? ribbon : mix(ribbon, '#0A0F1C', 0.25),
-          [
-            [-0.34, 0],
-            [0.34, 0],
-            [0.34, 1.5],
-            [-0.34, 1.5],
-          ],
+          xy('-0.34 0, 0.34 0, 0.34 1.5, -0.34 1.5'),
           0.1,
         ),
         0,
@@ -184,22 +155,7 @@ function drawMedal({ metal, gem, ribbon, shape, extras = [] }: Medal, index: num
     );
   const tails = both(
     move(
-      turn(
-        extrude(
-          ribbon,
-          [
-            [-0.34, -1.3],
-            [0, -1.02],
-            [0.34, -1.3],
-            [0.34, 0],
-            [-0.34, 0],
-          ],
-          0.1,
-        ),
-        0,
-        0,
-        20,
-      ),
+      turn(extrude(ribbon, xy('-0.34 -1.3, 0 -1.02, 0.34 -1.3, 0.34 0, -0.34 0'), 0.1), 0, 0, 20),
       0.36,
       -0.7,
       -0.4,
@@ -221,31 +177,14 @@ function drawMedal({ metal, gem, ribbon, shape, extras = [] }: Medal, index: num
     ),
     ...(isShard
       ? move(
-          loft(
-            gem,
-            [
-              { y: -1.35, w: 0.03, d: 0.03 },
-              { y: -0.3, w: 0.42, d: 0.4 },
-              { y: 0.45, w: 0.52, d: 0.46 },
-              { y: 1.75, w: 0.03, d: 0.03 },
-            ],
-            { sides: 5 },
-          ),
+          loft(gem, rings('-1.35 0.03, -0.3 0.42 0.4, 0.45 0.52 0.46, 1.75 0.03'), { sides: 5 }),
           0,
           0.1,
           0.45,
         )
       : move(
           turn(
-            loft(
-              gem,
-              [
-                { y: -0.2, w: 0.56, d: 0.56 },
-                { y: 0.1, w: 0.52, d: 0.52 },
-                { y: 0.26, w: 0.3, d: 0.3 },
-              ],
-              { sides: 3 + (index % 4) + 1 },
-            ),
+            loft(gem, rings('-0.2 0.56, 0.1 0.52, 0.26 0.3'), { sides: 3 + (index % 4) + 1 }),
             90,
           ),
           0,

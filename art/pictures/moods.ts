@@ -1,124 +1,28 @@
 import { lime, red } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { cutOut, series } from '../drawing/sticker.ts';
 import { arc, flat, line } from '../parts/lines.ts';
-import { robot, type RobotColors, screenDepth, tilt } from '../parts/robot.ts';
-import { disc, type Point } from '../parts/shell.ts';
+import { robot, type RobotColors, tilt } from '../parts/robot.ts';
 import { drawSolid } from '../solid/draw.ts';
 import { both, move, turn } from '../solid/place.ts';
-import { box, extrude, loft, type Paint, type Solid } from '../solid/solid.ts';
+import { rings } from '../solid/rings.ts';
+import { box, extrude, loft, type Solid } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
-
-const z = screenDepth + 0.02;
-const sky = '#8FF0FF';
-const normal: RobotColors = {
-  shell: '#E4ECF4',
-  trim: '#8FA3C4',
-  screen: '#16203A',
-  lamp: { glow: lime },
-};
-
-const eye = (paint: Paint, x: number, y = 0.1, w = 0.2, h = 0.3): Solid =>
-  flat(paint, disc(x, y, w, h), z);
-const stroke = (paint: string, path: readonly Point[], width = 0.13): Solid =>
-  line({ glow: paint }, path, width, z);
-const smile = (paint: string, wide = 0.36, y = -0.16): Solid =>
-  stroke(paint, arc(0, y, wide, 200, 340));
-
-const heartShape: Point[] = [
-  [0, -0.5],
-  [0.5, 0],
-  [0.54, 0.3],
-  [0.32, 0.48],
-  [0.1, 0.42],
-  [0, 0.26],
-  [-0.1, 0.42],
-  [-0.32, 0.48],
-  [-0.54, 0.3],
-  [-0.5, 0],
-];
-const heart = (paint: Paint, size: number, x: number, y: number, depth = 0.14): Solid =>
-  move(
-    extrude(
-      paint,
-      heartShape.map(([a, b]): Point => [a * size, b * size]),
-      depth,
-      depth * 0.2,
-    ),
-    x,
-    y,
-    z + depth / 2,
-  );
-const drop = (paint: Paint, x: number, y: number, size: number): Solid =>
-  move(
-    extrude(
-      paint,
-      [
-        [0, -0.5],
-        [0.34, -0.34],
-        [0.42, 0],
-        [0, 0.75],
-        [-0.42, 0],
-        [-0.34, -0.34],
-      ].map(([a, b]): Point => [a! * size, b! * size]),
-      0.2,
-      0.05,
-    ),
-    x,
-    y,
-    1.05,
-  );
-const letterZ = (x: number, y: number, size: number): Solid =>
-  move(
-    extrude(
-      '#F4F5F7',
-      [
-        [-0.5, -0.5],
-        [0.5, -0.5],
-        [0.5, -0.22],
-        [-0.06, -0.22],
-        [0.5, 0.28],
-        [0.5, 0.5],
-        [-0.5, 0.5],
-        [-0.5, 0.24],
-        [0.06, 0.24],
-        [-0.5, -0.26],
-      ].map(([a, b]): Point => [a! * size, b! * size]),
-      0.2,
-      0.04,
-    ),
-    x,
-    y,
-    0.3,
-  );
-const puff = (x: number, y: number, size: number): Solid =>
-  move(
-    loft(
-      '#F4F5F7',
-      [
-        { y: -size, w: size * 0.5, d: size * 0.5 },
-        { y: -size * 0.4, w: size, d: size },
-        { y: size * 0.4, w: size, d: size },
-        { y: size, w: size * 0.5, d: size * 0.5 },
-      ],
-      { sides: 8 },
-    ),
-    x,
-    y,
-    -0.2,
-  );
-
-const down: readonly [Vector, Vector] = [
-  [-1.15, -1.9, 0.3],
-  [1.15, -1.9, 0.3],
-];
-const up: readonly [Vector, Vector] = [
-  [-1.85, 0.75, 0.5],
-  [1.85, 0.75, 0.5],
-];
-const cheeks: readonly [Vector, Vector] = [
-  [-1.2, -0.55, 1.2],
-  [1.2, -0.55, 1.2],
-];
+import {
+  z,
+  sky,
+  normal,
+  eye,
+  stroke,
+  smile,
+  heart,
+  drop,
+  letterZ,
+  puff,
+  down,
+  up,
+  cheeks,
+} from './mood-pieces.ts';
 
 interface Mood {
   readonly face: Solid;
@@ -141,13 +45,7 @@ const moods: readonly Mood[] = [
   // Laughs until it cries.
   {
     face: [
-      ...both(
-        stroke(lime, [
-          [0.32, 0.36],
-          [0.72, 0.14],
-          [0.32, -0.06],
-        ]),
-      ),
+      ...both(stroke(lime, xy('0.32 0.36, 0.72 0.14, 0.32 -0.06'))),
       ...flat({ glow: lime }, arc(0, -0.14, 0.44, 180, 360), z),
       ...flat({ glow: red }, arc(0, -0.42, 0.2, 180, 360), z + 0.01),
     ],
@@ -168,18 +66,7 @@ const moods: readonly Mood[] = [
         ]),
       ),
       ...stroke(sky, arc(0, -0.62, 0.26, 30, 150)),
-      ...both(
-        flat(
-          { glow: '#4FC3FF' },
-          [
-            [0.42, -0.72],
-            [0.68, -0.72],
-            [0.62, -0.02],
-            [0.46, -0.02],
-          ],
-          z,
-        ),
-      ),
+      ...both(flat({ glow: '#4FC3FF' }, xy('0.42 -0.72, 0.68 -0.72, 0.62 -0.02, 0.46 -0.02'), z)),
     ],
     more: both(drop('#4FC3FF', 0.62, -1.05, 0.5)),
     tilted: -6,
@@ -187,29 +74,8 @@ const moods: readonly Mood[] = [
   // Rages, with steam.
   {
     face: [
-      ...both(
-        flat(
-          { glow: '#FFFFFF' },
-          [
-            [0.28, -0.1],
-            [0.76, -0.1],
-            [0.8, 0.36],
-            [0.28, 0.1],
-          ],
-          z,
-        ),
-      ),
-      ...stroke(
-        '#FFFFFF',
-        [
-          [-0.4, -0.5],
-          [-0.2, -0.36],
-          [0, -0.5],
-          [0.2, -0.36],
-          [0.4, -0.5],
-        ],
-        0.1,
-      ),
+      ...both(flat({ glow: '#FFFFFF' }, xy('0.28 -0.1, 0.76 -0.1, 0.8 0.36, 0.28 0.1'), z)),
+      ...stroke('#FFFFFF', xy('-0.4 -0.5, -0.2 -0.36, 0 -0.5, 0.2 -0.36, 0.4 -0.5'), 0.1),
     ],
     colors: { shell: '#F25C6E', trim: '#8C2038', screen: '#3A0E1C', lamp: '#FFD27A' },
     more: both([...puff(1.75, 0.75, 0.3), ...puff(2.15, 1.15, 0.22)]),
@@ -258,34 +124,13 @@ const moods: readonly Mood[] = [
       ...move(box('#0C1018', 2.5, 0.14, 0.2, 0.03), 0, 0.42, 1.05),
       ...both(
         move(
-          extrude(
-            '#0C1018',
-            [
-              [0.08, 0.4],
-              [0.18, -0.12],
-              [0.8, -0.12],
-              [1.02, 0.4],
-            ],
-            0.2,
-            0.03,
-          ),
+          extrude('#0C1018', xy('0.08 0.4, 0.18 -0.12, 0.8 -0.12, 1.02 0.4'), 0.2, 0.03),
           0,
           0,
           1.05,
         ),
       ),
-      ...both(
-        flat(
-          { glow: '#6F86B8' },
-          [
-            [0.4, 0.02],
-            [0.52, 0.02],
-            [0.7, 0.32],
-            [0.58, 0.32],
-          ],
-          1.17,
-        ),
-      ),
+      ...both(flat({ glow: '#6F86B8' }, xy('0.4 0.02, 0.52 0.02, 0.7 0.32, 0.58 0.32'), 1.17)),
     ],
     arms: [
       [-1.15, -1.9, 0.3],
@@ -306,17 +151,7 @@ const moods: readonly Mood[] = [
           [0.78, -0.12],
         ]),
       ]),
-      ...stroke(
-        '#F5B740',
-        [
-          [-0.4, -0.46],
-          [-0.2, -0.34],
-          [0, -0.48],
-          [0.2, -0.36],
-          [0.4, -0.48],
-        ],
-        0.1,
-      ),
+      ...stroke('#F5B740', xy('-0.4 -0.46, -0.2 -0.34, 0 -0.48, 0.2 -0.36, 0.4 -0.48'), 0.1),
     ],
     more: [0, 1, 2, 3].flatMap((index) =>
       turn(
@@ -324,16 +159,7 @@ const moods: readonly Mood[] = [
           turn(
             extrude(
               '#F5B740',
-              [
-                [0, -0.3],
-                [0.1, -0.08],
-                [0.3, 0],
-                [0.1, 0.08],
-                [0, 0.3],
-                [-0.1, 0.08],
-                [-0.3, 0],
-                [-0.1, -0.08],
-              ],
+              xy('0 -0.3, 0.1 -0.08, 0.3 0, 0.1 0.08, 0 0.3, -0.1 0.08, -0.3 0, -0.1 -0.08'),
               0.12,
               0.02,
             ),
@@ -383,11 +209,7 @@ const moods: readonly Mood[] = [
   {
     face: [
       ...eye({ glow: lime }, -0.5, 0.1),
-      ...stroke(lime, [
-        [0.76, 0.28],
-        [0.36, 0.1],
-        [0.76, -0.06],
-      ]),
+      ...stroke(lime, xy('0.76 0.28, 0.36 0.1, 0.76 -0.06')),
       ...smile(lime, 0.36, -0.2),
     ],
     arms: [
@@ -408,30 +230,13 @@ const moods: readonly Mood[] = [
         ],
         0.1,
       ),
-      ...line(
-        '#E4ECF4',
-        [
-          [0.95, 0.7],
-          [0.5, 0.34],
-          [0.66, 0.2],
-          [0.24, -0.3],
-        ],
-        0.06,
-        z + 0.02,
-      ),
+      ...line('#E4ECF4', xy('0.95 0.7, 0.5 0.34, 0.66 0.2, 0.24 -0.3'), 0.06, z + 0.02),
     ],
     colors: { shell: '#A8B4C8', lamp: red },
     more: [
       ...extrude(
         '#F5B740',
-        [
-          [1.3, 0.9],
-          [1.75, 1.5],
-          [1.62, 1.52],
-          [2.05, 2.1],
-          [1.45, 1.62],
-          [1.6, 1.58],
-        ],
+        xy('1.3 0.9, 1.75 1.5, 1.62 1.52, 2.05 2.1, 1.45 1.62, 1.6 1.58'),
         0.12,
       ),
       ...puff(-1.3, 1.35, 0.26),
@@ -447,20 +252,7 @@ const moods: readonly Mood[] = [
     ],
     more: [
       ...move(
-        turn(
-          loft(
-            '#FF3DA5',
-            [
-              { y: 0, w: 0.62, d: 0.62 },
-              { y: 0.5, w: 0.4, d: 0.4 },
-              { y: 1.2, w: 0.04, d: 0.04 },
-            ],
-            { sides: 10 },
-          ),
-          0,
-          0,
-          -14,
-        ),
+        turn(loft('#FF3DA5', rings('0 0.62, 0.5 0.4, 1.2 0.04'), { sides: 10 }), 0, 0, -14),
         0.1,
         0.95,
       ),

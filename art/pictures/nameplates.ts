@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Picture } from '../drawing/browser.ts';
 import { factionColors, lime, mix } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { createRandom } from '../drawing/random.ts';
 import { light, polygon, rect, veil } from '../drawing/svg.ts';
 import { animals, drawAnimal } from '../parts/animals.ts';
@@ -93,22 +94,9 @@ function train(): string {
     return rect(x, 156, 222, 84, '#DCE8F4') + rect(x, 214, 222, 10, lime) + windows;
   });
   return `${rect(300, 244, 900, 14, '#1A2A3C')}${[420, 700, 980].map((x) => rect(x, 258, 26, 160, '#142232')).join('')}${cars.join('')}${polygon(
-    [
-      [560, 156],
-      [560, 240],
-      [470, 240],
-      [500, 178],
-    ],
+    xy('560 156, 560 240, 470 240, 500 178'),
     '#DCE8F4',
-  )}${polygon(
-    [
-      [548, 172],
-      [548, 204],
-      [502, 204],
-      [516, 178],
-    ],
-    '#FFE9B0',
-  )}`;
+  )}${polygon(xy('548 172, 548 204, 502 204, 516 178'), '#FFE9B0')}`;
 }
 
 const drone = (name: keyof typeof drones): string =>

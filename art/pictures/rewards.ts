@@ -1,10 +1,12 @@
 import type { Picture } from '../drawing/browser.ts';
 import { gold, lime } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { helmets } from '../parts/helmets.ts';
 import { outfits } from '../parts/outfit.ts';
 import { crystal } from '../parts/props.ts';
 import { drawSolid } from '../solid/draw.ts';
 import { both, grow, move, turn } from '../solid/place.ts';
+import { rings } from '../solid/rings.ts';
 import { box, extrude, loft, type Paint, type Solid, tube } from '../solid/solid.ts';
 import type { Vector } from '../solid/vector.ts';
 
@@ -33,49 +35,14 @@ function card(face: string, frame: string, motif: Solid): Solid {
 const foolsCap: Solid = [
   ...extrude(
     '#FF3DA5',
-    [
-      [-0.62, -0.5],
-      [0, -0.5],
-      [0, 0.95],
-      [-0.36, 0.2],
-      [-0.95, 0.42],
-      [-0.78, 0],
-    ],
+    xy('-0.62 -0.5, 0 -0.5, 0 0.95, -0.36 0.2, -0.95 0.42, -0.78 0'),
     0.12,
     0.03,
   ),
-  ...extrude(
-    gold,
-    [
-      [0, -0.5],
-      [0.62, -0.5],
-      [0.78, 0],
-      [0.95, 0.42],
-      [0.36, 0.2],
-      [0, 0.95],
-    ],
-    0.12,
-    0.03,
-  ),
-  ...[
-    [-0.95, 0.36],
-    [0.95, 0.36],
-    [0, 1.02],
-  ].flatMap(([x, y]) =>
+  ...extrude(gold, xy('0 -0.5, 0.62 -0.5, 0.78 0, 0.95 0.42, 0.36 0.2, 0 0.95'), 0.12, 0.03),
+  ...xy('-0.95 0.36, 0.95 0.36, 0 1.02').flatMap(([x, y]) =>
     move(
-      grow(
-        loft(
-          '#F4F5F7',
-          [
-            { y: -1, w: 0.4, d: 0.4 },
-            { y: -0.5, w: 0.9, d: 0.9 },
-            { y: 0.5, w: 0.9, d: 0.9 },
-            { y: 1, w: 0.4, d: 0.4 },
-          ],
-          { sides: 8 },
-        ),
-        0.2,
-      ),
+      grow(loft('#F4F5F7', rings('-1 0.4, -0.5 0.9, 0.5 0.9, 1 0.4'), { sides: 8 }), 0.2),
       x!,
       y!,
       0.08,
@@ -109,18 +76,7 @@ const note = (y: number, turned: number): Solid =>
         ...box('#5FA35A', 4.4, 0.16, 2.3, 0.03),
         ...move(box('#CDEBB0', 3.9, 0.06, 1.8, 0.01), 0, 0.1),
         ...move(box('#5FA35A', 3.6, 0.06, 1.5, 0.01), 0, 0.13),
-        ...move(
-          loft(
-            '#E9FFC0',
-            [
-              { y: 0, w: 0.56, d: 0.56 },
-              { y: 0.08, w: 0.56, d: 0.56 },
-            ],
-            { sides: 6 },
-          ),
-          0,
-          0.14,
-        ),
+        ...move(loft('#E9FFC0', rings('0 0.56, 0.08 0.56'), { sides: 6 }), 0, 0.14),
         ...both(move(box('#CDEBB0', 0.5, 0.06, 0.5, 0.01), 1.35, 0.17)),
       ],
       0,

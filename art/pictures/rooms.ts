@@ -1,9 +1,10 @@
 import type { Picture } from '../drawing/browser.ts';
 import { gold, lime, red } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 import { createRandom } from '../drawing/random.ts';
 import { blur, light, polygon, rimmed, veil } from '../drawing/svg.ts';
-import { drawBackdrop, moods } from '../parts/backdrop.ts';
 import { foreArm } from '../parts/armor.ts';
+import { drawBackdrop, moods } from '../parts/backdrop.ts';
 import { bust, figure, type Pose } from '../parts/figure.ts';
 import { glove } from '../parts/hands.ts';
 import { helmets } from '../parts/helmets.ts';
@@ -87,19 +88,7 @@ function drawMyRoom(): string {
       bloom: 12,
       light: { rim: [0, -0.3, 0.9], rimPower: 0.1 },
     }),
-    blur(
-      polygon(
-        [
-          [420, 200],
-          [876, 200],
-          [1150, 1080],
-          [146, 1080],
-        ],
-        lime,
-        'opacity="0.14"',
-      ),
-      40,
-    ),
+    blur(polygon(xy('420 200, 876 200, 1150 1080, 146 1080'), lime, 'opacity="0.14"'), 40),
     rimmed(
       drawSolid(figure(renegados, helmets.punk, ready, rifle(renegados)), view(360, 880, 3.7, 16)),
       4,

@@ -1,7 +1,8 @@
 import { gold, lime, mix, red } from '../drawing/color.ts';
+import { xy } from '../drawing/points.ts';
 
 /** Flat signs in a box of 250 around the middle: a colour, dark cut-outs, white lights. */
-export interface Stencil {
+interface Stencil {
   readonly color: string;
   /** Path data for the shape, what is cut out of it, and what shines; `mirror` repeats the right half. */
   readonly shape: string;
@@ -242,20 +243,9 @@ function arm(degrees: number): string {
   const angle = (degrees * Math.PI) / 180;
   const turnPoint = ([x, y]: readonly [number, number]): string =>
     `${(x * Math.cos(angle) - y * Math.sin(angle)).toFixed(1)} ${(x * Math.sin(angle) + y * Math.cos(angle)).toFixed(1)}`;
-  const half = [
-    [9, -26],
-    [9, -50],
-    [36, -74],
-    [42, -62],
-    [9, -34],
-    [9, -26],
-    [9, -80],
-    [28, -98],
-    [34, -88],
-    [9, -66],
-    [9, -80],
-    [9, -106],
-    [0, -120],
-  ] as const;
+  const half = xy(`
+    9 -26, 9 -50, 36 -74, 42 -62, 9 -34, 9 -26, 9 -80, 28 -98, 34 -88, 9 -66, 9 -80, 9 -106,
+    0 -120
+  `);
   return `M${[...half, ...half.map(([x, y]) => [-x, y] as const).toReversed()].map(turnPoint).join('L')}Z`;
 }

@@ -1,5 +1,5 @@
-import { cutOut, series } from '../drawing/sticker.ts';
 import { type Faction, factionColors } from '../drawing/color.ts';
+import { cutOut, series } from '../drawing/sticker.ts';
 import { emblemOutlines } from '../parts/emblems.ts';
 import { heroList } from '../parts/heroes.ts';
 import { line } from '../parts/lines.ts';
@@ -15,7 +15,7 @@ import { stickerHeroes, stickerLight } from './hero-stickers.ts';
 const colors = Object.values(stoneColors);
 const slabNames: readonly Slab[] = ['round', 'gothic', 'square', 'broken', 'shoulders'];
 
-export const drawStone = (solid: Solid, size = 92, y = 288, turned = -20): string =>
+const drawStone = (solid: Solid, size = 92, y = 288, turned = -20): string =>
   cutOut(
     drawSolid(solid, { at: [180, y], size, turn: [8, turned], distance: 18, light: stickerLight }),
   );

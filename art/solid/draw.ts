@@ -18,13 +18,13 @@ export interface Light {
   readonly bright: number;
 }
 
-export interface Fade {
+interface Fade {
   readonly color: string;
   readonly from: number;
   readonly to: number;
 }
 
-export interface View {
+interface View {
   /** Where the origin lands in the picture, and how many pixels a unit has. */
   readonly at: readonly [number, number];
   readonly size: number;

@@ -44,7 +44,7 @@ export function along(solid: Solid, from: Vector, to: Vector, front: Vector = [0
 }
 
 /** Any bending of the space; `flips` when it turns bodies inside out. */
-export function change(solid: Solid, bend: (point: Vector) => Vector, flips = false): Solid {
+function change(solid: Solid, bend: (point: Vector) => Vector, flips = false): Solid {
   return solid.map(({ points, paint }): Face => {
     const bent = points.map(bend);
     return { points: flips ? bent.reverse() : bent, paint };

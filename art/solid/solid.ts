@@ -134,7 +134,7 @@ export function extrude(
   ];
 }
 
-export function inset(
+function inset(
   outline: readonly (readonly [number, number])[],
   amount: number,
 ): [number, number][] {
