@@ -13,13 +13,11 @@ export interface Beam {
   readonly widthScale: number;
 }
 
-const GLOW_PIECES = 9;
 const CORE_PIECES = 16;
-const GLOW_SIGMA = 7;
-/** How far the glow reaches over the outline. */
-const GLOW_REACH = 30;
-/** The glow is drawn at a quarter of the size: after a blur of 7 nobody can tell, and each frame costs a fraction. */
-const GLOW_SCALE = 0.25;
+/** Together these are as soft as a line with a blur of 7, and close enough to melt into one. */
+const DOT_RADIUS = 7;
+const DOT_SIGMA = 6.5;
+const DOT_STEP = 14;
 
 /** A comet of light whose head sits on the outline of a card, with its tail behind it. */
 export function beamAlongOutline(
@@ -33,12 +31,13 @@ export function beamAlongOutline(
   for (let index = 0; index < CORE_PIECES; index += 1) {
     const behind = (index + 0.5) / CORE_PIECES;
     const rest = 1 - behind;
-    const color = mixColors(headColor, tailColor, Math.min(1, 2.2 * behind));
     context.lineWidth = widthScale * (0.3 + 0.7 * rest);
-    context.strokeStyle = withOpacity(color, coreOpacity * rest ** 1.5);
-    strokePiece(context, shape, beam, index, CORE_PIECES);
+    context.strokeStyle = mixColors(headColor, tailColor, Math.min(1, 2.2 * behind));
+    context.globalAlpha = Math.min(1, coreOpacity * rest ** 1.5);
+    strokePiece(context, shape, beam, index);
   }
 
+  context.globalAlpha = 1;
   const { x, y } = shape.pointAt(head);
   fillSoftDot(context, {
     x,
@@ -54,59 +53,41 @@ export function beamAlongOutline(
   context.fill();
 }
 
-const pieces = new OffscreenCanvas(1, 1);
-const blurred = new OffscreenCanvas(1, 1);
-
-function drawGlow(context: CanvasRenderingContext2D, shape: BorderShineShape, beam: Beam): void {
-  const width = Math.ceil((shape.width + 2 * GLOW_REACH) * GLOW_SCALE);
-  const height = Math.ceil((shape.height + 2 * GLOW_REACH) * GLOW_SCALE);
-  const layer = clear(pieces, width, height);
-  layer.scale(GLOW_SCALE, GLOW_SCALE);
-  layer.translate(GLOW_REACH - shape.x, GLOW_REACH - shape.y);
-  for (let index = 0; index < GLOW_PIECES; index += 1) {
-    const behind = (index + 0.5) / GLOW_PIECES;
-    layer.lineWidth = beam.widthScale * (5.4 - 2.6 * behind);
-    layer.strokeStyle = withOpacity(beam.tailColor, beam.glowOpacity * (1 - behind) ** 1.5);
-    strokePiece(layer, shape, beam, index, GLOW_PIECES);
-  }
-  const soft = clear(blurred, width, height);
-  soft.filter = `blur(${GLOW_SIGMA * GLOW_SCALE}px)`;
-  soft.drawImage(pieces, 0, 0);
-
+/**
+ * A broad blurred line, as a row of blurred dots whose light adds up. Each holds as much light as its piece of the line
+ * would, so the picture is that of a real blur, at a tenth of its price.
+ */
+function drawGlow(
+  context: CanvasRenderingContext2D,
+  shape: BorderShineShape,
+  { tailColor, glowOpacity, head, tailLength, widthScale }: Beam,
+): void {
+  const count = Math.ceil(tailLength / DOT_STEP);
+  const step = tailLength / count;
   context.globalCompositeOperation = 'lighter';
-  context.drawImage(
-    blurred,
-    shape.x - GLOW_REACH,
-    shape.y - GLOW_REACH,
-    width / GLOW_SCALE,
-    height / GLOW_SCALE,
-  );
+  for (let index = 0; index < count; index += 1) {
+    const behind = (index + 0.5) / count;
+    const width = widthScale * (5.4 - 2.6 * behind);
+    const opacity = Math.min(1, glowOpacity * (1 - behind) ** 1.5);
+    fillSoftDot(context, {
+      ...shape.pointAt(head - behind * tailLength),
+      radius: DOT_RADIUS,
+      sigma: DOT_SIGMA,
+      color: tailColor,
+      opacity: (opacity * width * step) / (Math.PI * DOT_RADIUS ** 2),
+    });
+  }
   context.globalCompositeOperation = 'source-over';
 }
 
-function clear(
-  canvas: OffscreenCanvas,
-  width: number,
-  height: number,
-): OffscreenCanvasRenderingContext2D {
-  // Setting the size empties a canvas and resets its state, even when the size is the same.
-  canvas.width = width;
-  canvas.height = height;
-  return canvas.getContext('2d')!;
-}
-
 function strokePiece(
-  context: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D,
+  context: CanvasRenderingContext2D,
   shape: BorderShineShape,
   { head, tailLength }: Beam,
   index: number,
-  count: number,
 ): void {
+  const length = tailLength / CORE_PIECES;
   context.beginPath();
-  shape.traceSegment(
-    context,
-    head - ((index + 1) * tailLength) / count,
-    head - (index * tailLength) / count,
-  );
+  shape.traceSegment(context, head - (index + 1) * length, head - index * length);
   context.stroke();
 }

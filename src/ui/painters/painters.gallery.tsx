@@ -117,7 +117,14 @@ function Box({ width, height, radius = 0, children }: BoxProps) {
   const background = 'var(--surface)';
   return (
     <div
-      style={{ position: 'relative', margin: 10, width, height, borderRadius: radius, background }}
+      style={{
+        position: 'relative',
+        margin: '10px 0',
+        width,
+        height,
+        borderRadius: radius,
+        background,
+      }}
     >
       {children}
     </div>

@@ -36,7 +36,8 @@ export function fillSoftDot(
 }
 
 function drawDot(color: string, softness: number): OffscreenCanvas {
-  const half = Math.ceil(KEPT_RADIUS * (1 + 3 * softness));
+  // Further out less than one step of opacity is left.
+  const half = Math.ceil(KEPT_RADIUS * (1 + 2.5 * softness));
   const canvas = new OffscreenCanvas(2 * half, 2 * half);
   const context = canvas.getContext('2d')!;
   context.filter = `blur(${softness * KEPT_RADIUS}px)`;
