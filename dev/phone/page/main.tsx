@@ -1,5 +1,4 @@
 import './page.css';
-import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { connectWindow } from '../android';
 import { SimulatedPhone } from '../simulated-phone';
@@ -34,10 +33,9 @@ window.connectToPhone = (frame) => {
   frame.addEventListener('pagehide', disconnect);
 };
 
+// Not in StrictMode, which would open the link of a mail twice, and it works only once.
 createRoot(document.getElementById('root')!).render(
-  <StrictMode>
-    <PhoneContext value={{ phone, backend }}>
-      <DevelopmentPage />
-    </PhoneContext>
-  </StrictMode>,
+  <PhoneContext value={{ phone, backend }}>
+    <DevelopmentPage />
+  </PhoneContext>,
 );
