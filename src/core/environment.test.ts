@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { loadEnvironment } from './environment';
 
-test('reads the two settings, with or without quotes', async () => {
-  const file = 'SUPABASE_URL=https://a.example\nSUPABASE_PUBLISHABLE_KEY="key=1"';
+test.each([
+  'SUPABASE_URL=https://a.example\nSUPABASE_PUBLISHABLE_KEY="key=1"',
+  "# Test\r\nSUPABASE_URL = 'https://a.example' # the test site\r\nSUPABASE_PUBLISHABLE_KEY=key=1 # public",
+])('reads the two settings from %j', async (file) => {
   expect(await loadEnvironment(async () => file)).toEqual({
     backendUrl: 'https://a.example',
     publishableKey: 'key=1',

@@ -28,7 +28,7 @@ export async function loadEnvironment(load: () => Promise<string>): Promise<Envi
   };
 }
 
-/** Lines such as `NAME=value`. Quotes around a value, and what follows a # at a line's start, don't count. */
+/** Lines such as `NAME=value`. Quotes around a value, and remarks that begin with a #, don't count. */
 export function parseEnvironment(text: string): ReadonlyMap<string, string> {
   const lines = text.split(/\r?\n/).flatMap((line) => {
     const [, name, value] = /^\s*(?:export\s+)?([A-Za-z_]\w*)\s*=\s*(.*?)\s*$/.exec(line) ?? [];
@@ -46,5 +46,6 @@ function requireValue(values: ReadonlyMap<string, string>, name: string): string
 }
 
 function unquote(value: string): string {
-  return /^(["'])(.*)\1$/.exec(value)?.[2] ?? value;
+  const quoted = /^(["'])(.*?)\1(?:\s+#.*)?$/.exec(value);
+  return quoted?.[2] ?? value.replace(/(?:^|\s+)#.*$/, '');
 }
