@@ -1,4 +1,7 @@
-import { Component, type ReactNode } from 'react';
+import { Component, useContext, useEffect, useEffectEvent, type ReactNode } from 'react';
+import { useValue } from '../../core/state/react';
+import { lifeCycleProvider } from '../../platform/life-cycle';
+import { RouteContext } from '../navigation/context';
 import { BuildFailureView } from './BuildFailureView';
 
 interface BuildFailureBoundaryProps {
@@ -16,7 +19,27 @@ export class BuildFailureBoundary extends Component<
     return { hasFailed: true };
   }
 
+  readonly #retry = (): void => this.setState({ hasFailed: false });
+
   override render(): ReactNode {
-    return this.state.hasFailed ? <BuildFailureView /> : this.props.children;
+    return this.state.hasFailed ? <FailedView onReturn={this.#retry} /> : this.props.children;
   }
+}
+
+/** The user is told to go back or to reopen the app. Neither starts the page anew, so a return has to try the view again. */
+function FailedView({ onReturn }: { readonly onReturn: () => void }) {
+  const lifeCycle = useValue(lifeCycleProvider);
+  const isOnTop = useContext(RouteContext)?.isOnTop ?? true;
+  const retry = useEffectEvent(onReturn);
+  useEffect(
+    () =>
+      lifeCycle.changes.listen((state) => {
+        if (state === 'resumed') retry();
+      }),
+    [lifeCycle],
+  );
+  useEffect(() => {
+    if (!isOnTop) return () => retry(); // Once nothing covers it any more.
+  }, [isOnTop]);
+  return <BuildFailureView />;
 }
