@@ -65,7 +65,11 @@ function useSlide(former: object | undefined, change: CountChange | undefined) {
         { transform: ['none', `translateY(${above})`] },
         { duration: SLIDE_MS, easing: EXIT_EASING },
       ),
-      leaving.current!.animate({ opacity: [1, 0] }, SLIDE_MS),
+      // A longer text keeps its room until it is gone: without its last digit it would be another number.
+      leaving.current!.animate(
+        { opacity: [1, 0], width: ['max-content', 'max-content'] },
+        SLIDE_MS,
+      ),
     ];
   });
 

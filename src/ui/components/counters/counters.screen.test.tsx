@@ -54,6 +54,15 @@ test.each([
   },
 );
 
+test('a number that loses a digit is whole until it is gone', async () => {
+  const { chip, animations } = await showCounts([100, 99]);
+  const leaving = chip.querySelector('span[aria-hidden]')!;
+  const slot = leaving.parentElement!;
+  expect(slot.clientWidth).toBeGreaterThanOrEqual(leaving.scrollWidth);
+  for (const animation of animations) animation.finish();
+  expect(slot.clientWidth).toBeLessThan(leaving.scrollWidth);
+});
+
 test('under reduced motion the number changes in place', async () => {
   const { chip, animations } = await showCounts([5, 6], true);
   expect(chip).toHaveTextContent(/^6/);
