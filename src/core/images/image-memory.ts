@@ -16,16 +16,16 @@ export class ImageMemory {
   }
 
   find(url: string): string | undefined {
-    return this.#sources.get(url);
+    const source = this.#sources.get(url);
+    if (source === undefined) return undefined;
+    this.#sources.delete(url);
+    this.#sources.set(url, source);
+    return source;
   }
 
   async load(url: string): Promise<string> {
-    const known = this.#sources.get(url);
-    if (known !== undefined) {
-      this.#sources.delete(url);
-      this.#sources.set(url, known);
-      return known;
-    }
+    const known = this.find(url);
+    if (known !== undefined) return known;
     const loading = this.#loading.get(url) ?? this.#fetch(url);
     this.#loading.set(url, loading);
     return loading;

@@ -10,7 +10,6 @@ interface NetworkImageProps {
   readonly alignment?: string;
   /** Shown until the picture is there, and in its place when there is none. */
   readonly fallback?: ReactNode;
-  readonly onDrawn?: () => void;
 }
 
 interface Picture {
@@ -25,7 +24,6 @@ export function NetworkImage({
   fit = 'cover',
   alignment = 'center',
   fallback,
-  onDrawn,
 }: NetworkImageProps) {
   const memory = useValue(imageMemoryProvider);
   const [latest, setPicture] = useState(() => findPicture(memory, url));
@@ -65,8 +63,7 @@ export function NetworkImage({
           data-drawn={state === 'drawn'}
           style={{ objectFit: fit, objectPosition: alignment } satisfies CSSProperties}
           onLoad={() => {
-            setPicture({ url, source, state: 'drawn' });
-            onDrawn?.();
+            if (state !== 'drawn') setPicture({ url, source, state: 'drawn' });
           }}
           onError={() => {
             if (url !== undefined) memory.forget(url);
