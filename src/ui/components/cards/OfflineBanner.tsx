@@ -25,9 +25,8 @@ export function OfflineBanner({ onRetry, message, isForced = false }: OfflineBan
       data-visible={isVisible}
       data-still={shouldReduceMotion}
       role="status"
-      inert={!isVisible}
     >
-      <div className={styles.clip}>
+      <div className={styles.clip} inert={!isVisible}>
         <div className={styles.banner}>
           <Icon icon={wifiOffIcon} size={22} />
           <p className={styles.message}>{message ?? texts.offlineListUpdateItself}</p>
