@@ -88,6 +88,8 @@ const KINDS_BY_CODE: Readonly<Record<string, AuthFailureKind>> = {
   access_denied: 'oauthCallbackExpired',
   bad_oauth_callback: 'oauthCallbackExpired',
   bad_code_verifier: 'oauthCallbackExpired',
+  // The link of a mail was opened too late, or twice.
+  otp_expired: 'oauthCallbackExpired',
 };
 
 export function authFailureKindFromCode(

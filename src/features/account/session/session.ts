@@ -1,5 +1,6 @@
 import type { AuthChange } from '../../../backend/auth';
 import { backendProvider } from '../../../backend/backend';
+import { panelModeProvider } from '../../../core/panel-mode';
 import { passwordRecoveryRequestProvider } from '../../../core/requests/shell-requests';
 import { Notifier, notifierProvider } from '../../../core/state/notifier';
 import type { Ref } from '../../../core/state/provider';
@@ -52,11 +53,12 @@ export class SessionNotifier extends Notifier<SessionState> {
       this.ref.read(passwordRecoveryRequestProvider.notifier).request();
       return;
     }
-    if (this.state?.id !== user.id)
-      void this.ref.read(pendingTelemetryEventsProvider.notifier).append('login');
+    // The room panel only follows the session of the app, where the sign-in was made.
+    const isSignIn = this.state?.id !== user.id && !this.ref.read(panelModeProvider);
+    if (isSignIn) void this.ref.read(pendingTelemetryEventsProvider.notifier).append('login');
     this.#show(user);
     // An account is used on one phone at a time, and the newest sign-in wins.
-    if (change.type === 'signedIn')
+    if (isSignIn && change.type === 'signedIn')
       void this.ref
         .read(authServiceProvider)
         .signOutOtherSessions()
