@@ -116,6 +116,16 @@ test('looks after the session every 20 seconds, from the sign-in to the sign-out
   expect(countCalls('my_active_session_id')).toBe(4);
 });
 
+test('a registration that ends after the sign-out leaves no trace', async () => {
+  const { gate, auth, answers, phone } = createGate({ session: createSession('ana') });
+  answers['register_device_secret'] = () => new Promise((resolve) => setTimeout(resolve, 2000));
+  gate.start();
+  await pass(1000);
+  auth.leave();
+  await pass(2000);
+  expect(phone.preferences.has('device_secret_ready')).toBe(false);
+});
+
 test('rests in the background, and looks at once on the return', async () => {
   const { gate, auth, phone, countCalls } = createGate({ session: createSession('ana') });
   phone.goToBackground();

@@ -1,5 +1,4 @@
 import { backendProvider } from '../../backend/backend';
-import { clearDeviceSecretReady } from '../../core/device/device-secret-sync';
 import { deviceNickServiceProvider, deviceSecretSyncProvider } from '../../core/device/providers';
 import { passwordRecoveryRequestProvider } from '../../core/requests/shell-requests';
 import type { Container } from '../../core/state/container';
@@ -9,7 +8,6 @@ import { authServiceProvider } from '../../features/account/session/auth-service
 import { sessionProvider, type SessionState } from '../../features/account/session/session';
 import { refreshLobbyStreams } from '../../features/rooms/live/room-streams';
 import { lifeCycleProvider, type LifeCycleState } from '../../platform/life-cycle';
-import { preferencesProvider } from '../../platform/preferences';
 import { rootNavigatorProvider } from '../../ui/navigation/context';
 import { startNativeServices } from './native-services';
 
@@ -71,7 +69,7 @@ export class AuthGate {
     this.#signedIn = undefined;
     clearInterval(this.#sessionTimer);
     if (session === undefined) {
-      void clearDeviceSecretReady(this.#container.read(preferencesProvider));
+      void this.#container.read(deviceSecretSyncProvider).clear();
       return;
     }
     refreshLobbyStreams(this.#container);

@@ -20,6 +20,7 @@ interface DeviceSecretSyncParts {
 export class DeviceSecretSync {
   readonly #parts: DeviceSecretSyncParts;
   #latest: Promise<boolean> = Promise.resolve(false);
+  #signOuts = 0;
 
   constructor(parts: DeviceSecretSyncParts) {
     this.#parts = parts;
@@ -39,23 +40,25 @@ export class DeviceSecretSync {
     await this.#latest;
   }
 
+  /** At sign-out. A registration that is still under way leaves no trace either. */
+  async clear(): Promise<void> {
+    this.#signOuts++;
+    try {
+      await this.#parts.preferences.remove(READY_KEY);
+    } catch (error) {
+      appLog(`Secreto del dispositivo: no se pudo limpiar (${errorTypeName(error)})`);
+    }
+  }
+
   async #run(): Promise<boolean> {
+    const signOuts = this.#signOuts;
     const { preferences, calls, readIdentity } = this.#parts;
     const { deviceId } = await readIdentity();
     const secret = await loadDeviceSecret(preferences);
     const registeredId = await registerDeviceSecret(calls, deviceId, secret);
     if (registeredId === undefined) return false;
-    await preferences.set(READY_KEY, registeredId);
+    if (signOuts === this.#signOuts) await preferences.set(READY_KEY, registeredId);
     return true;
-  }
-}
-
-/** At sign-out. */
-export async function clearDeviceSecretReady(preferences: Preferences): Promise<void> {
-  try {
-    await preferences.remove(READY_KEY);
-  } catch (error) {
-    appLog(`Secreto del dispositivo: no se pudo limpiar (${errorTypeName(error)})`);
   }
 }
 
