@@ -11,8 +11,19 @@ import { lineHeights } from './tools/vite-line-heights.ts';
 export default defineConfig({
   plugins: [react({ compiler: true }), messages(), lineHeights(), environmentFile()],
   css: { transformer: 'lightningcss' },
-  // Found only when a page connects; preparing them then would load the page anew in the middle of its work.
-  optimizeDeps: { include: ['@supabase/postgrest-js', '@supabase/realtime-js'] },
+  // All packages that pages use. One that is found only later is prepared then, and pages lose what they have loaded: a
+  // test file then has no tests, above all when several runs share the prepared packages.
+  optimizeDeps: {
+    include: [
+      '@capacitor/app',
+      '@capacitor/push-notifications',
+      '@supabase/postgrest-js',
+      '@supabase/realtime-js',
+      'country-flag-icons/string/3x2',
+      'react-dom/client',
+      'virtua',
+    ],
+  },
   build: {
     target: 'chrome111',
     rolldownOptions: {
@@ -23,6 +34,8 @@ export default defineConfig({
   },
   test: {
     reporters: ['default', new TestTotals()],
+    // Only a test that hangs takes so long, however busy the machine is.
+    testTimeout: 60_000,
     projects: [
       {
         extends: true,

@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
+import { eventually } from '../testing/eventually.ts';
 import { createTestClient, signIn, startTestBackend } from './test-client.ts';
 
 /** Joins a topic and keeps what it tells. */
@@ -15,7 +16,7 @@ async function listen(client: SupabaseClient, name: string, filter?: string) {
         changes.push([eventType, (row as { display_name?: string }).display_name, old]),
     );
   channel.subscribe((state) => void states.push(state));
-  await vi.waitFor(() => expect(states.at(-1)).toBe('SUBSCRIBED'));
+  await eventually(() => expect(states.at(-1)).toBe('SUBSCRIBED'));
   return { changes, states, channel };
 }
 
@@ -34,7 +35,7 @@ test('changes go to those who may read the rows and match the filter; a deletion
   backend.switch('rows', rename('old_drone', 'B'));
   backend.switch('rows', { table: 'stream_channels', delete: { id: 'old_drone' } });
   const deletion = ['DELETE', undefined, { id: 'old_drone' }];
-  await vi.waitFor(() => expect(signedOut.changes).toEqual([deletion]));
+  await eventually(() => expect(signedOut.changes).toEqual([deletion]));
   expect(all.changes).toEqual([
     ['UPDATE', 'A', { id: 'gordopro' }],
     ['UPDATE', 'B', { id: 'old_drone' }],
@@ -51,7 +52,7 @@ test('rights follow the newest token', async () => {
   backend.switch('rows', rename('gordopro', 'unheard'));
   await client.auth.refreshSession();
   await client.realtime.setAuth();
-  await vi.waitFor(() => {
+  await eventually(() => {
     backend.switch('rows', rename('gordopro', 'heard'));
     expect(changes).toContainEqual(['UPDATE', 'heard', { id: 'gordopro' }]);
   });
@@ -69,7 +70,7 @@ test('private topics are closed without a right, and pass messages on to the oth
       messages.push([event, payload]),
     );
     channel.subscribe((state) => void states.push(state));
-    await vi.waitFor(() => expect(states).not.toEqual([]));
+    await eventually(() => expect(states).not.toEqual([]));
     return { channel, messages, states };
   };
   expect((await join('TomasGK')).states).toEqual(['CHANNEL_ERROR']);
@@ -77,10 +78,10 @@ test('private topics are closed without a right, and pass messages on to the oth
   backend.switch('socket', { do: 'allow', topic: 'squad' });
   const [sender, other] = [await join('TomasGK'), await join('Vera_21')];
   await sender.channel.send({ type: 'broadcast', event: 'typing', payload: { text: 'ñ 🙂' } });
-  await vi.waitFor(() => expect(other.messages).toHaveLength(1));
+  await eventually(() => expect(other.messages).toHaveLength(1));
   backend.switch('broadcast', { topic: 'squad', event: 'room_change', payload: { removed: true } });
   const fromServer = ['room_change', { removed: true }];
-  await vi.waitFor(() => expect(other.messages).toHaveLength(2));
+  await eventually(() => expect(other.messages).toHaveLength(2));
   expect(other.messages).toEqual([['typing', { text: 'ñ 🙂' }], fromServer]);
   expect(sender.messages).toEqual([fromServer]);
 });
@@ -89,8 +90,5 @@ test('a dropped socket comes back by itself', async () => {
   const backend = await startTestBackend();
   const { states } = await listen(await signIn(backend, 'TomasGK'), 'all');
   backend.switch('socket', { do: 'drop' });
-  await vi.waitFor(
-    () => expect(states).toEqual(['SUBSCRIBED', 'CHANNEL_ERROR', 'SUBSCRIBED']),
-    5000,
-  );
+  await eventually(() => expect(states).toEqual(['SUBSCRIBED', 'CHANNEL_ERROR', 'SUBSCRIBED']));
 });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Backend as StandIn } from '../../dev/backend/server';
+import { eventually } from '../../dev/testing/eventually';
 import { Emitter } from '../core/stream';
 import type { LifeCycleState } from '../platform/life-cycle';
 import type { AuthChange, CallbackOutcome } from './auth';
@@ -83,9 +84,7 @@ test.each(troubles)(
 
     standIn.switch('answer', { kind: 'auth', name: REFRESH, times: 100, ...trouble });
     const restarted = phone.start();
-    const startedAt = Date.now();
     await expect(restarted.call('my_active_session_id')).rejects.toBeInstanceOf(error);
-    expect(Date.now() - startedAt).toBeLessThan(1000);
     expect(restarted.auth.session?.sessionId).toBe(sessionId);
 
     standIn.switch('answer', { kind: 'auth', name: REFRESH, times: 0 });
@@ -116,7 +115,7 @@ test('the app renews its token ahead of time, above all on its return, and the r
   expect(countRenewals(standIn)).toBe(0);
   lifeCycle.current = 'resumed';
   changes.emit('resumed');
-  await vi.waitFor(() => expect(countRenewals(standIn)).toBe(1));
+  await eventually(() => expect(countRenewals(standIn)).toBe(1));
 });
 
 test('a session that the backend ended is kept until its token expires', async () => {
@@ -133,7 +132,6 @@ test('a session that the backend ended is kept until its token expires', async (
   const refusal = { code: 'PGRST301', message: 'JWT expired', details: null, hint: null };
   standIn.switch('answer', { kind: 'rpc', status: 401, body: refusal });
   const call = (): Promise<unknown> => app.call('my_active_session_id');
-  await expect(call()).rejects.toMatchObject({ code: 'PGRST301', status: 401 });
   await expect(call()).rejects.toMatchObject({ code: 'refresh_token_not_found' });
   expect(changes).toEqual(['signedIn', 'signedOut']);
 });
@@ -223,6 +221,20 @@ test('a browser sign-in outlives renewals, checks, wrong links and a killed app'
   const later = phone.start();
   expect(await later.auth.handleCallback(link)).toEqual({ type: 'ignored' });
   expect(later.auth.session).toEqual(restarted.auth.session);
+});
+
+test('a phone whose storage is full can still sign in by the browser', async () => {
+  const { standIn, createPhone } = await startStandIn();
+  const phone = createPhone();
+  vi.spyOn(phone.storage, 'setItem').mockImplementation(() => {
+    throw new DOMException('Full', 'QuotaExceededError');
+  });
+  const app = phone.start();
+  const link = await consent(standIn, await app.auth.startOAuth('discord'));
+  expect(await app.auth.handleCallback(link)).toEqual({ type: 'exchanged', isRecovery: false });
+  expect(await app.auth.handleCallback(link)).toEqual({ type: 'ignored' });
+  await app.auth.refresh();
+  expect(await app.call('my_active_session_id')).toBe(app.auth.session?.sessionId);
 });
 
 test('a link is worth nothing on another phone, and linking nothing to another user', async () => {

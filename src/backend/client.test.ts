@@ -71,14 +71,45 @@ const failures: [string, typeof read, Record<string, unknown>, object][] = [
   ],
 ];
 
-test.each(failures)('%s fails once and at once (%#)', async (_name, ask, answer, error) => {
+test.each(failures)(
+  '%s fails at once, without further tries (%#)',
+  async (_name, ask, answer, error) => {
+    const { standIn, createPhone } = await startStandIn([area]);
+    const app = createPhone().start();
+    await app.auth.signUpAnonymously();
+    const countCalls = (): number => (standIn.switch('calls') as unknown[]).length;
+    const callsBefore = countCalls();
+    standIn.switch('answer', { times: 10, ...answer });
+    await expect(ask(app)).rejects.toMatchObject(error);
+    expect(countCalls()).toBe(callsBefore + 1);
+  },
+);
+
+const HOUR_MS = 3_600_000;
+const fetchUser = (backend: ConnectedBackend): Promise<unknown> => backend.auth.fetchUser();
+
+test.each([
+  ['ahead', -2],
+  ['behind', 2],
+])('a phone whose clock is two hours %s keeps its session', async (_name, hoursBehind) => {
   const { standIn, createPhone } = await startStandIn([area]);
-  const app = createPhone().start();
-  await app.auth.signUpAnonymously();
-  standIn.switch('answer', { times: 10, ...answer });
-  const startedAt = Date.now();
-  await expect(ask(app)).rejects.toMatchObject(error);
-  expect(Date.now() - startedAt).toBeLessThan(500);
+  const countRenewals = (): number =>
+    (standIn.switch('calls') as { readonly name: string }[]).filter(({ name }) =>
+      name.endsWith('refresh_token'),
+    ).length;
+  standIn.switch('clock', { advanceMs: hoursBehind * HOUR_MS });
+  const phone = createPhone();
+  await phone.start().auth.signUpAnonymously();
+  const app = phone.start();
+  for (const ask of [read, call, invoke, fetchUser]) await ask(app);
+  expect(countRenewals()).toBe(0);
+
+  // Somebody sets the phone's clock back: the token is over, and only the backend knows.
+  for (const [index, ask] of [read, call, invoke, fetchUser].entries()) {
+    standIn.switch('clock', { advanceMs: 2 * HOUR_MS });
+    await Promise.all([ask(app), ask(app), ask(app)]);
+    expect(countRenewals()).toBe(index + 1);
+  }
 });
 
 test('a call ends with its time, or when nobody wants it any more', async () => {

@@ -3,6 +3,9 @@ import type { BackendSite } from './http';
 import type { SessionKeeper } from './session-keeper';
 import type { TopicState } from './topics';
 
+/** The first try comes after a second. However long the network was gone, the app is right again soon after its return. */
+const MAX_RECONNECT_MS = 4000;
+
 /** A channel that the backend closed, as it does when a token expires, is opened again after this time. */
 const REOPEN_MS = 1000;
 
@@ -52,7 +55,7 @@ export class Connection {
   }
 
   open(plan: ChannelPlan): OpenChannel {
-    const channel = new Channel(plan, this.#keeper);
+    const channel = new Channel(plan, this.#keeper, () => void this.#joinAll());
     this.#channels.add(channel);
     void this.#joinAll();
     return {
@@ -62,6 +65,11 @@ export class Connection {
         channel.close();
       },
     };
+  }
+
+  /** Not while the app is in the background. */
+  get isActive(): boolean {
+    return this.#isActive;
   }
 
   setActive(isActive: boolean): void {
@@ -88,6 +96,7 @@ export class Connection {
     const { url, key } = this.#site;
     const client = new RealtimeClient(`${url.replace(/^http/, 'ws')}/realtime/v1`, {
       params: { apikey: key },
+      reconnectAfterMs: (tries) => Math.min(1000 * 2 ** (tries - 1), MAX_RECONNECT_MS),
       accessToken: async () => this.#keeper.session?.accessToken ?? key,
       ...(this.#transport === undefined ? undefined : { transport: this.#transport }),
     });
@@ -122,14 +131,16 @@ export class Connection {
 class Channel {
   readonly #plan: ChannelPlan;
   readonly #keeper: SessionKeeper;
+  readonly #rejoin: () => void;
   #client: RealtimeClient | undefined;
   #channel: RealtimeChannel | undefined;
   #isClosed = false;
   #reopening: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(plan: ChannelPlan, keeper: SessionKeeper) {
+  constructor(plan: ChannelPlan, keeper: SessionKeeper, rejoin: () => void) {
     this.#plan = plan;
     this.#keeper = keeper;
+    this.#rejoin = rejoin;
   }
 
   join(client: RealtimeClient): void {
@@ -147,7 +158,7 @@ class Channel {
     this.#plan.bind(channel);
     channel.subscribe((status, error) => {
       if (this.#channel !== channel || this.#isClosed) return;
-      if (status === 'CLOSED') this.#reopenLater(client);
+      if (status === 'CLOSED') this.#reopenLater();
       this.#plan.onState(status === 'SUBSCRIBED' ? 'joined' : this.#findReason(error));
     });
   }
@@ -172,9 +183,9 @@ class Channel {
     return 'disconnected';
   }
 
-  #reopenLater(client: RealtimeClient): void {
+  #reopenLater(): void {
     this.#channel = undefined;
     clearTimeout(this.#reopening);
-    this.#reopening = setTimeout(() => this.join(client), REOPEN_MS);
+    this.#reopening = setTimeout(this.#rejoin, REOPEN_MS);
   }
 }

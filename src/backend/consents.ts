@@ -35,6 +35,8 @@ const MAX_USED_CODES = 10;
  */
 export class Consents {
   readonly #storage: SessionStorage;
+  /** What a full storage did not take. It serves for as long as the app runs. */
+  #unsaved: Entry | undefined;
 
   constructor(storage: SessionStorage) {
     this.#storage = storage;
@@ -64,6 +66,7 @@ export class Consents {
   }
 
   #read(): Entry {
+    if (this.#unsaved !== undefined) return this.#unsaved;
     try {
       const entry = JSON.parse(this.#storage.getItem(STORAGE_KEY) ?? '{}') as Partial<Entry>;
       return { open: entry.open ?? [], usedCodes: entry.usedCodes ?? [] };
@@ -73,7 +76,12 @@ export class Consents {
   }
 
   #write(entry: Entry): void {
-    this.#storage.setItem(STORAGE_KEY, JSON.stringify(entry));
+    try {
+      this.#storage.setItem(STORAGE_KEY, JSON.stringify(entry));
+      this.#unsaved = undefined;
+    } catch {
+      this.#unsaved = entry;
+    }
   }
 }
 

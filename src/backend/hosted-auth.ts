@@ -199,15 +199,16 @@ export class HostedAuth implements Auth {
     return this.#withToken((token) => requestAuth(this.#site, { ...request, token }));
   }
 
-  async #withToken<Answer>(call: (token: string) => Promise<Answer>): Promise<Answer> {
-    const token = await this.#keeper.freshToken();
-    if (token === undefined) throw createMissingSession();
-    try {
-      return await call(token);
-    } catch (error) {
-      this.#keeper.noteRefusal(error, token);
-      throw error;
-    }
+  #withToken<Answer>(call: (token: string) => Promise<Answer>): Promise<Answer> {
+    return this.#keeper.askWithToken(async (token) => {
+      if (token === undefined) throw createMissingSession();
+      try {
+        return await call(token);
+      } catch (error) {
+        this.#keeper.noteRefusal(error, token);
+        throw error;
+      }
+    });
   }
 }
 

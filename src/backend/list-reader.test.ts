@@ -79,6 +79,34 @@ test('a failed reading is told and tried again, but nobody hears of a periodic o
   expect([errors.length, seen]).toEqual([1, [[ann]]]);
 });
 
+test('while the connection is away the rows are read now and then, and a failure is told', async () => {
+  let isWanted = true;
+  const { reader, answers, errors } = start({ isWanted: () => isWanted });
+  await answers[0]!.resolve([ann]);
+  reader.beginGap();
+  reader.endGap();
+  await answers[1]!.resolve([ann]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(answers).toHaveLength(2);
+
+  reader.beginGap();
+  await vi.advanceTimersByTimeAsync(3000);
+  await answers[2]!.resolve([ann]);
+  await vi.advanceTimersByTimeAsync(15_000);
+  await answers[3]!.reject(new Error('offline'));
+  expect(errors).toHaveLength(1);
+  isWanted = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(answers).toHaveLength(4);
+  reader.endGap();
+  await answers[4]!.resolve([ann]);
+  reader.beginGap();
+  reader.stop();
+  isWanted = true;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(answers).toHaveLength(5);
+});
+
 const changes: [string, RowChange, readonly Row[]][] = [
   [
     'a new row comes to its place',
@@ -147,7 +175,9 @@ test.each(Array.from({ length: 60 }, (_, seed) => seed))(
       setTimeout(() => sentOver === connection && reader.change(change), 100);
       if (random() < 0.1) {
         connection++;
-        setTimeout(() => reader.endGap(), 0);
+        reader.beginGap();
+        const joined = connection;
+        setTimeout(() => joined === connection && reader.endGap(), random() * 5000);
       }
       await vi.advanceTimersByTimeAsync(random() * 150);
     }

@@ -35,6 +35,12 @@ const MAX_READINGS_IN_A_ROW = 3;
 /** Failed readings are tried again after 1, 2, 4 ... seconds, at most this long. */
 const MAX_RETRY_MS = 8000;
 
+/** A lost connection is mostly back within a second or two, and then all is read anyway. */
+const GAP_PATIENCE_MS = 3000;
+
+/** Some networks never let the live connection through; this is how often the rows are read there. */
+const GAP_PERIOD_MS = 15_000;
+
 /**
  * Keeps a list of rows true: it joins what was read with the changes that are told, and reads again when either may
  * lack something. At most one reading is under way.
@@ -45,6 +51,8 @@ export class ListReader {
   #reading: Reading | undefined;
   /** Changes were missed, and no answer has made up for them yet. */
   #isBehind = false;
+  /** Nothing is told at present. */
+  #isInGap = false;
   #readingsInARow = 0;
   #failures = 0;
   #period: ReturnType<typeof setInterval> | undefined;
@@ -71,8 +79,15 @@ export class ListReader {
     this.#reading = undefined;
   }
 
+  /** Changes are missed from now on. Whether that is the end of the network shows the next reading. */
+  beginGap(): void {
+    this.#isInGap = true;
+    if (this.#reading === undefined) this.#readLater(GAP_PATIENCE_MS);
+  }
+
   /** Changes may have been missed until now. */
   endGap(): void {
+    this.#isInGap = false;
     // A late answer is dropped, unless it brings the very first rows: they are better than none.
     if (this.#reading !== undefined && this.#rows === undefined) this.#reading.isOutdated = true;
     else this.#read('gap');
@@ -107,8 +122,18 @@ export class ListReader {
   }
 
   #readIfWanted(): void {
-    if (this.#rows === undefined || this.#reading !== undefined) return;
+    // In a gap the rows have a pace of their own.
+    if (this.#rows === undefined || this.#reading !== undefined || this.#isInGap) return;
     if (this.#options.isWanted?.() ?? true) this.#read('period');
+  }
+
+  #readLater(delayMs: number): void {
+    clearTimeout(this.#retry);
+    this.#retry = setTimeout(() => {
+      const isWanted = this.#rows === undefined || (this.#options.isWanted?.() ?? true);
+      if (isWanted) this.#read('gap');
+      else this.#readLater(GAP_PERIOD_MS);
+    }, delayMs);
   }
 
   #read(reason: Reason): void {
@@ -150,6 +175,7 @@ export class ListReader {
     }
     this.#readingsInARow = 0;
     if (reading.isOutdated) this.#read('gap');
+    else if (this.#isInGap) this.#readLater(this.#options.periodMs ?? GAP_PERIOD_MS);
     this.#options.onRows(rows);
   }
 
@@ -167,8 +193,7 @@ export class ListReader {
   #fail({ reason }: Reading, error: unknown): void {
     this.#readingsInARow = 0;
     if (this.#isBehind) {
-      const delayMs = Math.min(1000 * 2 ** this.#failures++, MAX_RETRY_MS);
-      this.#retry = setTimeout(() => this.#read('gap'), delayMs);
+      this.#readLater(Math.min(1000 * 2 ** this.#failures++, MAX_RETRY_MS));
       this.#options.onError(error);
     } else if (reason === 'keys' && this.#rows !== undefined) {
       // The changes themselves are good enough.

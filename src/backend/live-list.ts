@@ -8,6 +8,8 @@ export interface LiveListQuery {
   readonly schema?: string;
   /** The columns that tell rows apart. */
   readonly key: readonly string[];
+  /** What is read of each row, such as 'id,room_id'; all of it when missing. Changes bring whole rows anyway. */
+  readonly columns?: string;
   readonly filter?: { readonly column: string; readonly value: string };
   readonly order?: { readonly column: string; readonly isAscending: boolean };
   readonly limit?: number;
@@ -23,7 +25,7 @@ export interface LiveListOptions {
    * and only then checked by the next one.
    */
   readonly keyPauseMs?: number;
-  /** Asked before each periodic reading: not in the background, for one. */
+  /** Asked before each periodic reading. In the background the app never reads. */
   readonly isWanted?: () => boolean;
 }
 
@@ -35,7 +37,8 @@ export interface TableListener {
 
 /**
  * The rows that match, now and after every change. The first reading starts at once, whatever the socket does, and the
- * rows are read again after every gap in the connection. A lost socket is a gap; only a failed reading is an error.
+ * rows are read again after every gap in the connection, and now and then in a long one. A lost socket is a gap; only a
+ * failed reading is an error.
  */
 export interface LiveLists {
   /** Each listener has a list of its own, from its first rows on. */

@@ -1,10 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { isSignedIn, type BackendArea, type Table } from '../../dev/backend/area';
+import { eventually } from '../../dev/testing/eventually';
 import { Emitter } from '../core/stream';
 import type { LifeCycleState } from '../platform/life-cycle';
 import type { Row } from './backend';
-import type { ConnectedBackend, ConnectOptions } from './connect';
+import { connectBackend, type ConnectedBackend, type ConnectOptions } from './connect';
 import { createRandom, startStandIn } from './testing';
 import type { TopicState } from './topics';
 
@@ -29,8 +30,9 @@ const notesArea: BackendArea = {
 
 const NOTES = { table: 'notes', key: ['id'], order: { column: 'id', isAscending: true } };
 
-/** The client waits a second before it connects again. */
-const RECONNECT = { timeout: 4000 };
+type Transport = NonNullable<ConnectOptions['transport']>;
+
+afterEach(() => void vi.useRealTimers());
 
 test('a list is there before the socket, follows changes, and is read again after a gap', async () => {
   const { standIn, createPhone } = await startStandIn([notesArea]);
@@ -45,14 +47,14 @@ test('a list is there before the socket, follows changes, and is read again afte
     return list;
   });
   const expectIds = (...ids: number[][]): Promise<void> =>
-    vi.waitFor(() => expect(lists.map((list) => list.ids)).toEqual(ids), RECONNECT);
+    eventually(() => expect(lists.map((list) => list.ids)).toEqual(ids));
   await expectIds([1, 2], [1]);
 
   standIn.switch('socket', { do: 'normal' });
   standIn.switch('socket', { do: 'drop' });
   write({ upsert: { id: 3 }, delete: { id: 1 } });
   await expectIds([2, 3], [3]);
-  await vi.waitFor(() => expect(countReadings(standIn)).toBeGreaterThanOrEqual(4), RECONNECT);
+  await eventually(() => expect(countReadings(standIn)).toBeGreaterThanOrEqual(4));
   const readings = countReadings(standIn);
   write({ upsert: [{ id: 4 }, { id: 2, room_id: 'a', text: 'moved' }] });
   await expectIds([2, 3, 4], [2, 3, 4]);
@@ -90,8 +92,73 @@ test('cuts at random points leave every list with exactly the rows of the backen
   }
   const rows = standIn.store.rows(notes).toSorted((a, b) => Number(a['id']) - Number(b['id']));
   expect(rows.length).toBeGreaterThan(0);
-  await vi.waitFor(() => expect(lists).toEqual(lists.map(() => ({ rows }))), { timeout: 8000 });
-}, 20_000);
+  standIn.switch('answer', { kind: 'table', name: 'notes', times: 0 });
+  await eventually(() => expect(lists).toEqual(lists.map(() => ({ rows }))));
+});
+
+test('rows are read while the live connection is kept away, and nobody hears more than they want', async () => {
+  const { standIn, createPhone } = await startStandIn([notesArea]);
+  let isBlocked = false;
+  class TestSocket extends WebSocket {
+    constructor(address: string | URL) {
+      super(isBlocked ? 'ws://127.0.0.1:1' : address);
+    }
+  }
+  const transport = TestSocket as unknown as Transport;
+  const app = await signIn(createPhone().start({ transport }));
+  const write = (id: number): unknown => standIn.switch('rows', { table: 'notes', upsert: { id } });
+  const watch = () => {
+    const list = { count: 0, errors: 0, stop: () => {} };
+    list.stop = app.liveLists.watch(NOTES).listen(
+      (rows) => (list.count = rows.length),
+      () => list.errors++,
+    );
+    return list;
+  };
+  const [list, stopped] = [watch(), watch()];
+  await eventually(() => {
+    write(1);
+    expect([list.count, stopped.count, countReadings(standIn)]).toEqual([1, 1, 4]);
+  });
+  write(2);
+  stopped.stop(); // The backend has told of the row already.
+  await eventually(() => expect(list.count).toBe(2));
+  expect(stopped.count).toBe(1);
+
+  isBlocked = true;
+  standIn.switch('socket', { do: 'drop' });
+  write(3);
+  await eventually(() => expect(list.count).toBe(3));
+  expect(list.errors).toBe(0);
+});
+
+test('however long an outage lasts, the next try is only seconds away', async () => {
+  await import('@supabase/realtime-js');
+  vi.useFakeTimers();
+  const triedAt: number[] = [];
+  class DeadSocket {
+    readyState = 0;
+    onclose = (_event: object): void => {};
+    constructor() {
+      triedAt.push(Date.now());
+      setTimeout(() => {
+        this.readyState = 3;
+        this.onclose({});
+      });
+    }
+    close(): void {}
+  }
+  const storage = { getItem: () => null, setItem: () => {}, removeItem: () => {} };
+  const transport = DeadSocket as unknown as Transport;
+  const site = { url: 'http://127.0.0.1:1', key: 'public-key' };
+  const backend = connectBackend({ ...site, mode: 'app', storage, transport });
+  backend.topics.watch('talk:1', {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  const pauses = triedAt.slice(1).map((at, index) => at - triedAt[index]!);
+  expect(pauses.length).toBeGreaterThan(10);
+  expect(Math.max(...pauses)).toBeLessThan(4500);
+  backend.close();
+});
 
 test('all who watch a topic share it, and hear of every gap', async () => {
   const { standIn, createPhone } = await startStandIn([notesArea]);
@@ -100,13 +167,13 @@ test('all who watch a topic share it, and hear of every gap', async () => {
   const watchers = [watchTopic(app, 'talk:1'), watchTopic(app, 'talk:1')];
   const sender = watchTopic(other, 'talk:1');
   const waitForJoins = (count: number): Promise<void> =>
-    vi.waitFor(() => {
+    eventually(() => {
       for (const { states } of [...watchers, sender])
         expect(states.filter((state) => state === 'joined')).toHaveLength(count);
-    }, RECONNECT);
+    });
   await waitForJoins(1);
   sender.watch.send('typing', { uid: 'x' });
-  await vi.waitFor(() =>
+  await eventually(() =>
     expect(watchers.map(({ heard }) => heard)).toEqual([['typing'], ['typing']]),
   );
   expect(sender.heard).toEqual([]);
@@ -118,9 +185,9 @@ test('all who watch a topic share it, and hear of every gap', async () => {
   // Watched again in the same moment in which its channel ends.
   for (const { watch } of watchers) watch.stop();
   const late = watchTopic(app, 'talk:1');
-  await vi.waitFor(() => expect(late.states).toEqual(['joined']));
+  await eventually(() => expect(late.states).toEqual(['joined']));
   standIn.switch('broadcast', { topic: 'talk:1', event: 'INSERT', payload: {} });
-  await vi.waitFor(() => expect(late.heard).toEqual(['INSERT']));
+  await eventually(() => expect(late.heard).toEqual(['INSERT']));
   expect(watchers[0]!.heard).toEqual(['typing']);
 });
 
@@ -133,19 +200,16 @@ test('a channel that the backend closes is opened again', async () => {
       sockets.push(this);
     }
   }
-  const transport = TestSocket as unknown as NonNullable<ConnectOptions['transport']>;
+  const transport = TestSocket as unknown as Transport;
   const topic = watchTopic(await signIn(createPhone().start({ transport })), 'talk:1');
-  await vi.waitFor(() => expect(topic.states).toEqual(['joined']));
+  await eventually(() => expect(topic.states).toEqual(['joined']));
   // As it does when the token expires.
   sockets[0]!.emit(
     'message',
     JSON.stringify([null, null, 'realtime:talk:1', 'phx_close', {}]),
     false,
   );
-  await vi.waitFor(
-    () => expect(topic.states).toEqual(['joined', 'disconnected', 'joined']),
-    RECONNECT,
-  );
+  await eventually(() => expect(topic.states).toEqual(['joined', 'disconnected', 'joined']));
 });
 
 test('a refused topic is told apart from a lost connection, and from an expired token', async () => {
@@ -153,7 +217,7 @@ test('a refused topic is told apart from a lost connection, and from an expired 
   const phone = createPhone();
   const app = await signIn(phone.start());
   const closed = watchTopic(app, 'secret');
-  await vi.waitFor(() => expect(closed.states).toEqual(['refused']));
+  await eventually(() => expect(closed.states).toEqual(['refused']));
   app.close();
 
   standIn.switch('tokens', { lifetimeSeconds: 0 });
@@ -161,7 +225,7 @@ test('a refused topic is told apart from a lost connection, and from an expired 
   standIn.switch('answer', { kind: 'auth', name: 'token', cut: 'before', times: 2 });
   standIn.switch('tokens', { lifetimeSeconds: 3600 });
   const restarted = watchTopic(phone.start(), 'talk:1');
-  await vi.waitFor(() => expect(restarted.states.at(-1)).toBe('joined'), RECONNECT);
+  await eventually(() => expect(restarted.states.at(-1)).toBe('joined'));
   expect(restarted.states).not.toContain('refused');
 });
 
@@ -179,23 +243,22 @@ test('the app closes its socket in the background, and the room panel does not',
   const inPanel = watchTopic(phone.start({ mode: 'panel', lifeCycle }), 'talk:1');
   const say = (event: string): unknown =>
     standIn.switch('broadcast', { topic: 'talk:1', event, payload: {} });
-  await vi.waitFor(() => expect([inApp.states, inPanel.states]).toEqual([['joined'], ['joined']]));
+  await eventually(() => expect([inApp.states, inPanel.states]).toEqual([['joined'], ['joined']]));
 
   turn('paused');
-  await vi.waitFor(() => expect(inApp.states.at(-1)).toBe('disconnected'));
+  await eventually(() => expect(inApp.states.at(-1)).toBe('disconnected'));
   const opened = watchTopic(app, 'talk:2');
   say('missed');
-  await vi.waitFor(() => expect(inPanel.heard).toEqual(['missed']));
+  await eventually(() => expect(inPanel.heard).toEqual(['missed']));
   expect(opened.states).toEqual([]);
 
   // Back and forth, faster than a socket closes.
   for (const state of ['resumed', 'paused', 'resumed'] as const) turn(state);
-  await vi.waitFor(
-    () => expect([inApp, opened].map(({ states }) => states.at(-1))).toEqual(['joined', 'joined']),
-    RECONNECT,
+  await eventually(() =>
+    expect([inApp, opened].map(({ states }) => states.at(-1))).toEqual(['joined', 'joined']),
   );
   say('heard');
-  await vi.waitFor(() => expect(inApp.heard).toEqual(['heard']));
+  await eventually(() => expect(inApp.heard).toEqual(['heard']));
 });
 
 async function signIn(backend: ConnectedBackend): Promise<ConnectedBackend> {

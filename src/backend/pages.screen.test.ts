@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { commands } from 'vitest/browser';
+import { eventually } from '../../dev/testing/eventually';
 import { connectBackend, type ConnectedBackend } from './connect';
 
 const backends: ConnectedBackend[] = [];
@@ -25,11 +26,11 @@ test('the room panel hears at once when the app signs in or out, and neither wri
   const watch = panel.topics.watch('secret', { onState: (state) => changes.push(state) });
 
   await app.auth.signUpAnonymously();
-  await vi.waitFor(() => expect(changes).toEqual(expect.arrayContaining(['signedIn', 'refused'])));
+  await eventually(() => expect(changes).toEqual(expect.arrayContaining(['signedIn', 'refused'])));
   expect(panel.auth.session).toEqual(app.auth.session);
   watch.send('typing', {});
   await app.auth.signOut('local');
-  await vi.waitFor(() => expect(changes).toContain('signedOut'));
+  await eventually(() => expect(changes).toContain('signedOut'));
   expect(written.flatMap((spy) => spy.mock.calls)).toEqual([]);
   appPage.remove();
 });

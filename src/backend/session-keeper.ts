@@ -7,7 +7,7 @@ import {
   REFRESH_PATH,
   requestTokens,
 } from './auth-requests';
-import { AuthError } from './errors';
+import { AuthError, EdgeFunctionError, RequestError } from './errors';
 import type { BackendSite } from './http';
 
 /** The app and the room panel are two pages with one storage, and this is how they share the session. */
@@ -98,6 +98,25 @@ export class SessionKeeper {
     return (await this.renew()).accessToken;
   }
 
+  /**
+   * Asks with a token that works. The phone's clock may be wrong, so the backend has the last word: a call that it
+   * refused for an expired token had no effect, and is made once more with a new one.
+   */
+  async askWithToken<Answer>(ask: (token: string | undefined) => Promise<Answer>): Promise<Answer> {
+    const token = await this.freshToken();
+    const userId = this.#session?.user.id;
+    try {
+      return await ask(token);
+    } catch (error) {
+      if (token === undefined || !isTokenRefused(error)) throw error;
+      if (this.#stored?.accessToken === token) this.#stored = { ...this.#stored, expiresAt: 0 };
+      const newToken = await this.freshToken();
+      // What one user asked for must not happen in the name of the next.
+      if (this.#session?.user.id !== userId) throw error;
+      return ask(newToken);
+    }
+  }
+
   async renewIfDue(): Promise<void> {
     this.sync();
     if (this.#stored !== undefined && endsWithin(this.#stored, RENEW_AHEAD_MS)) await this.renew();
@@ -109,11 +128,6 @@ export class SessionKeeper {
       this.#renewal = undefined;
     });
     return this.#renewal;
-  }
-
-  /** The backend found this token expired, whatever the phone's clock says. */
-  distrust(token: string): void {
-    if (this.#stored?.accessToken === token) this.#stored = { ...this.#stored, expiresAt: 0 };
   }
 
   /** For a call with the session's token that was refused: the session may be what the backend no longer knows. */
@@ -180,6 +194,13 @@ export class SessionKeeper {
 
 export function isEndOfSession(error: unknown): boolean {
   return error instanceof AuthError && !error.isRetryable && END_OF_SESSION.has(error.code);
+}
+
+function isTokenRefused(error: unknown): boolean {
+  if (error instanceof AuthError) return error.code === 'bad_jwt';
+  return (
+    (error instanceof RequestError || error instanceof EdgeFunctionError) && error.status === 401
+  );
 }
 
 function endsWithin({ expiresAt }: StoredSession, marginMs: number): boolean {

@@ -1,8 +1,10 @@
+import { Emitter } from '../core/stream';
 import type { Connection, OpenChannel } from './connection';
 import type { TopicListener, Topics, TopicState, TopicWatch } from './topics';
 
 interface SharedTopic {
-  readonly listeners: Set<TopicListener>;
+  /** What each listener is to be told, as a call of it. */
+  readonly news: Emitter<(listener: TopicListener) => void>;
   readonly channel: OpenChannel;
   state: TopicState;
 }
@@ -19,17 +21,20 @@ export class SharedTopics implements Topics {
   watch(name: string, listener: TopicListener): TopicWatch {
     const known = this.#topics.get(name);
     const topic = known ?? this.#open(name);
-    const watcher = bindListener(listener);
-    topic.listeners.add(watcher);
+    let isWatching = true;
+    const stopListening = topic.news.listen((tell) => tell(listener));
     // Who comes later hears where the topic stands, but not before holding the watch.
     if (known !== undefined && known.state !== 'joining')
       queueMicrotask(() => {
-        if (topic.listeners.has(watcher)) watcher.onState?.(topic.state);
+        if (isWatching) listener.onState?.(topic.state);
       });
     return {
       send: (event, payload) => topic.channel.send(event, payload),
       stop: () => {
-        if (!topic.listeners.delete(watcher) || topic.listeners.size > 0) return;
+        if (!isWatching) return;
+        isWatching = false;
+        stopListening();
+        if (topic.news.hasListeners) return;
         this.#topics.delete(name);
         topic.channel.close();
       },
@@ -37,32 +42,23 @@ export class SharedTopics implements Topics {
   }
 
   #open(name: string): SharedTopic {
-    const listeners = new Set<TopicListener>();
-    const tell = (state: TopicState): void => {
-      // Failed tries repeat for as long as they fail; only 'joined' is news each time.
-      if (topic.state === state && state !== 'joined') return;
-      topic.state = state;
-      for (const listener of listeners) listener.onState?.(state);
-    };
+    const news: SharedTopic['news'] = new Emitter();
     const channel = this.#connection.open({
       name,
       isPrivate: true,
       bind: (open) =>
-        void open.on('broadcast', { event: '*' }, ({ event, payload }) => {
-          for (const listener of listeners) listener.onMessage?.(event, payload ?? {});
-        }),
-      onState: tell,
+        void open.on('broadcast', { event: '*' }, ({ event, payload }) =>
+          news.emit((listener) => listener.onMessage?.(event, payload ?? {})),
+        ),
+      onState: (state) => {
+        // Failed tries repeat for as long as they fail; only 'joined' is news each time.
+        if (topic.state === state && state !== 'joined') return;
+        topic.state = state;
+        news.emit((listener) => listener.onState?.(state));
+      },
     });
-    const topic: SharedTopic = { listeners, channel, state: 'joining' };
+    const topic: SharedTopic = { news, channel, state: 'joining' };
     this.#topics.set(name, topic);
     return topic;
   }
-}
-
-/** An object of its own for each watch, as the same listener may watch twice. */
-function bindListener(listener: TopicListener): TopicListener {
-  return {
-    onMessage: (event, payload) => listener.onMessage?.(event, payload),
-    onState: (state) => listener.onState?.(state),
-  };
 }

@@ -26,6 +26,7 @@ export class TableLists implements LiveLists {
         const reader = new ListReader({
           ...list,
           ...options,
+          isWanted: () => this.#connection.isActive && (options.isWanted?.() ?? true),
           read: (signal) => this.#read(list, signal),
           onRows,
           // A failure that nobody expects reaches the page's global hook.
@@ -36,6 +37,7 @@ export class TableLists implements LiveLists {
           // While the table is refused nothing is told, so every further try is a reason to look.
           onState: (state) => {
             if (state === 'joined' || state === 'refused') reader.endGap();
+            if (state === 'disconnected') reader.beginGap();
           },
         });
         reader.start();
@@ -61,24 +63,31 @@ export class TableLists implements LiveLists {
       table,
       ...(filter && { filter: `${filter.column}=eq.${filter.value}` }),
     };
+    let isStopped = false;
     const channel = this.#connection.open({
       // A name of its own for each: the client gives the same channel for the same name.
       name: `table-${table}-${++this.#lastChannel}`,
       isPrivate: false,
       bind: (open) =>
-        void open.on('postgres_changes', wish, (message) => listener.onChange(readChange(message))),
+        void open.on('postgres_changes', wish, (message) => {
+          // Until the backend knows, it goes on telling.
+          if (!isStopped) listener.onChange(readChange(message));
+        }),
       onState: (state) => listener.onState?.(state),
     });
-    return () => channel.close();
+    return () => {
+      isStopped = true;
+      channel.close();
+    };
   }
 
   #read(
-    { table, schema = 'public', filter, order, limit }: LiveListQuery,
+    { table, schema = 'public', columns = '*', filter, order, limit }: LiveListQuery,
     signal: AbortSignal,
   ): Promise<readonly Row[]> {
     return this.#query(
       (tables) => {
-        let query = tables.schema(schema).from(table).select('*');
+        let query = tables.schema(schema).from(table).select(columns);
         if (filter !== undefined) query = query.eq(filter.column, filter.value);
         if (order !== undefined)
           query = query.order(order.column, { ascending: order.isAscending });

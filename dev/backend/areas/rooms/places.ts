@@ -22,8 +22,10 @@ export function joinOrCreateRoom(parameters: Row, call: Call): Row[] {
     throw refuse('invalid');
   const nick = readNick(parameters['p_nick'], device);
   const existing = store.find(rooms, { invite_code: code });
-  if (existing !== undefined)
-    return [{ result: takePlace(call, existing, device, nick), out_room_id: existing.room_id }];
+  if (existing !== undefined) {
+    const result = takePlace(call, existing, device, nick);
+    return [{ result, out_room_id: result === 'gone' ? null : existing.room_id }];
+  }
   leaveRoom(call, device);
   const room = store.insert(rooms, {
     invite_code: code,

@@ -1,5 +1,6 @@
 import { cdp, commands } from 'vitest/browser';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { eventually } from '../../../../dev/testing/eventually';
 import { backendProvider } from '../../../backend/backend';
 import { connectBackend } from '../../../backend/connect';
 import { Container } from '../../../core/state/container';
@@ -32,10 +33,7 @@ test('a crowded lobby stays right, and leaves a slow phone time for everything e
   container.listen(roomOccupancyProvider, () => occupancies++);
   for (const stream of [roomsStreamProvider, roomVisitorCountsProvider, lobbyPlayerCountProvider])
     container.subscribe(stream, () => {});
-  await vi.waitFor(
-    () => expect(container.read(lobbyPlayerCountProvider)).toBeGreaterThan(1000),
-    10_000,
-  );
+  await eventually(() => expect(container.read(lobbyPlayerCountProvider)).toBeGreaterThan(1000));
 
   const countLongTasks = watchLongTasks();
   occupancies = 0;
@@ -46,10 +44,7 @@ test('a crowded lobby stays right, and leaves a slow phone time for everything e
 
   await turn('crowd', { changesPerSecond: 0 });
   const players = await backend.query((tables) => tables.from('room_participants').select('id'));
-  await vi.waitFor(
-    () => expect(container.read(lobbyPlayerCountProvider)).toBe(players.length),
-    5000,
-  );
+  await eventually(() => expect(container.read(lobbyPlayerCountProvider)).toBe(players.length));
 }, 40_000);
 
 async function slowDown(rate: number): Promise<void> {

@@ -1,15 +1,19 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import {
   participants,
   rooms,
   spectators,
   visitors,
 } from '../../../../dev/backend/areas/rooms/records';
+import { eventually } from '../../../../dev/testing/eventually';
 import { backendProvider, type Backend, type Row } from '../../../backend/backend';
 import { createRandom, startStandIn } from '../../../backend/testing';
 import type { Async } from '../../../core/state/async';
 import { Container } from '../../../core/state/container';
 import { override, type Provider } from '../../../core/state/provider';
+import { Emitter } from '../../../core/stream';
+import { networkProvider, type Network } from '../../../platform/network';
+import { lobbyStatusFor } from '../records/lobby-status';
 import { parseParticipant } from '../records/participant';
 import { parseRoom } from '../records/room';
 import {
@@ -21,9 +25,6 @@ import {
   roomVisitorCountProvider,
 } from './room-streams';
 
-/** A cut socket comes back after a second or more, and a refused reading is tried again after seconds. */
-const RECOVERY = { timeout: 25_000, interval: 100 };
-
 async function openLobby() {
   const { standIn, createPhone } = await startStandIn();
   const backend = createPhone().start();
@@ -32,7 +33,15 @@ async function openLobby() {
 }
 
 function createContainer(backend: Backend): Container {
-  const container = new Container({ overrides: [override(backendProvider, () => backend)] });
+  const container = new Container({
+    overrides: [
+      override(backendProvider, () => backend),
+      override(networkProvider, (): Network => ({
+        query: async () => ['none'],
+        changes: new Emitter(),
+      })),
+    ],
+  });
   onTestFinished(() => container.dispose());
   return container;
 }
@@ -50,12 +59,23 @@ test('the lobby is there while the socket says nothing', async () => {
   const { standIn, container } = await openLobby();
   standIn.switch('socket', { do: 'silence' });
   const shownRooms = show(container, roomsStreamProvider);
-  await vi.waitFor(() => expect(shownRooms()).toHaveLength(standIn.store.rows(rooms).length));
+  await eventually(() => expect(shownRooms()).toHaveLength(standIn.store.rows(rooms).length));
+});
+
+test('a lobby that loses the network says so, and keeps its rooms', async () => {
+  const { standIn, container } = await openLobby();
+  const shownRooms = show(container, roomsStreamProvider);
+  await eventually(() => expect(shownRooms()).not.toHaveLength(0));
+  const before = shownRooms();
+  standIn.close();
+  const readStatus = () => lobbyStatusFor(container.read(roomsStreamProvider), false, undefined);
+  await eventually(() => expect(readStatus().kind).toBe('offline'));
+  expect(shownRooms()).toBe(before);
 });
 
 test('sockets cut at random leave exactly the rows of the backend', async () => {
   await Promise.all([1, 2, 3, 4, 5].map(runCutLobby));
-}, 60_000);
+});
 
 async function runCutLobby(seed: number): Promise<void> {
   const { standIn, container } = await openLobby();
@@ -98,7 +118,9 @@ async function runCutLobby(seed: number): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, random() * 30));
   }
 
-  await vi.waitFor(() => {
+  // Orders that are left would meet the last readings.
+  standIn.switch('answer', { kind: 'table', times: 0 });
+  await eventually(() => {
     const { store } = standIn;
     const players = store.rows(participants).map(parseParticipant);
     const ofRoomA = players.filter(({ roomId }) => roomId === 'a');
@@ -118,5 +140,5 @@ async function runCutLobby(seed: number): Promise<void> {
     expect(container.read(roomVisitorCountProvider('a'))).toBe(
       store.filter(visitors, { room_id: 'a' }).length,
     );
-  }, RECOVERY);
+  });
 }

@@ -61,7 +61,8 @@ export const roomVisitorCountsProvider = streamProvider<ReadonlyMap<string, numb
   'roomVisitorCounts',
   (ref) => {
     let last: ReadonlyMap<string, number> | undefined;
-    return mapStream(watchRoomsTable(ref, { table: 'room_visitors', key: 'id' }), (rows) => {
+    const table = { table: 'room_visitors', key: 'id', columns: 'id,room_id' };
+    return mapStream(watchRoomsTable(ref, table), (rows) => {
       const counts = countByRoom(rows);
       if (last === undefined || !haveSameCounts(last, counts)) last = counts;
       return last;
@@ -78,7 +79,7 @@ export const roomVisitorCountProvider = family((roomId: string) =>
 /** How many devices have the room on screen now, those of its players included. */
 export const roomSpectatorCountProvider = family((roomId: string) =>
   streamProvider<number>('roomSpectatorCount', (ref) => {
-    const table = { table: 'room_spectators', key: 'id', isPeriodic: true };
+    const table = { table: 'room_spectators', key: 'id', columns: 'id', isPeriodic: true };
     return mapStream(watchRoomsTable(ref, table, roomId), (rows) => rows.length);
   }),
 );

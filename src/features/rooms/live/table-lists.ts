@@ -2,7 +2,6 @@ import { backendProvider, type Row } from '../../../backend/backend';
 import { panelModeProvider } from '../../../core/panel-mode';
 import type { Ref } from '../../../core/state/provider';
 import type { Stream } from '../../../core/stream';
-import { isInBackground, lifeCycleProvider } from '../../../platform/life-cycle';
 
 /** Changes can get lost on their way, so what a player looks at is read again this often. */
 const PERIOD_MS = 15_000;
@@ -13,6 +12,8 @@ const PANEL_PERIOD_MS = 60_000;
 interface RoomsTable {
   readonly table: string;
   readonly key: string;
+  /** Those that are needed; all when missing. */
+  readonly columns?: string;
   readonly order?: { readonly column: string; readonly isAscending: boolean };
   /** Whether the rows are read again from time to time, too. */
   readonly isPeriodic?: boolean;
@@ -21,16 +22,16 @@ interface RoomsTable {
 /** The rows of a table, or only those of one room, now and after every change. */
 export function watchRoomsTable(
   ref: Ref,
-  { table, key, order, isPeriodic = false }: RoomsTable,
+  { table, key, columns, order, isPeriodic = false }: RoomsTable,
   roomId?: string,
 ): Stream<readonly Row[]> {
   const { liveLists, auth } = ref.watch(backendProvider);
-  const lifeCycle = ref.watch(lifeCycleProvider);
   const periodMs = ref.watch(panelModeProvider) ? PANEL_PERIOD_MS : PERIOD_MS;
   return liveLists.watch(
     {
       table,
       key: [key],
+      ...(columns && { columns }),
       ...(order && { order }),
       ...(roomId !== undefined && { filter: { column: 'room_id', value: roomId } }),
     },
@@ -39,7 +40,7 @@ export function watchRoomsTable(
       // In a full lobby somebody comes or goes several times a second, and all players are half a megabyte.
       ...(roomId === undefined && { keyPauseMs: periodMs }),
       ...(isPeriodic && { periodMs }),
-      isWanted: () => auth.session !== undefined && !isInBackground(lifeCycle.current),
+      isWanted: () => auth.session !== undefined,
     },
   );
 }
