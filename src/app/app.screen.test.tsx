@@ -117,6 +117,24 @@ test('in, through the tabs and back, and out again', async () => {
   expect(phone.breaches).toEqual([]);
 });
 
+test('who has no name yet chooses one, and is still asked about telemetry', async () => {
+  const url = await commands.startBackend({ seed: ['accounts'] });
+  const phone = createPhone();
+  const { container, screen, press } = await startApp(phone, url);
+  await container
+    .read(backendProvider)
+    .auth.signInWithPassword('nameless@quorvel.example', PASSWORD);
+  await userEvent.fill(screen.getByLabelText('Username'), 'Somebody');
+  phone.pressBack();
+  phone.tapNotification({ type: 'guide' });
+  await press('Continue');
+  await expect.element(screen.getByLabelText('Username')).not.toBeInTheDocument();
+  phone.pressBack();
+  await expect.poll(() => phone.preferences.get('telemetry_consent')).toBe(false);
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument();
+  await expect.element(screen.getByRole('tab', { name: 'Content' })).toBeVisible();
+});
+
 test('a tap on a message that starts the app ends on its tab', async () => {
   const url = await commands.startBackend({ seed: ['accounts'] });
   const phone = createPhone();
