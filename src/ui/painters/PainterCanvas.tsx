@@ -17,6 +17,8 @@ export interface PainterCanvasProps<Fields extends object> {
   readonly size?: PaintSize | undefined;
   /** Room around the box for glows and sparks, which takes no place in the layout. */
   readonly outset?: number;
+  /** For quick lights without sharp edges: one pixel for each CSS pixel, a ninth of the work on most phones. */
+  readonly isSoft?: boolean;
 }
 
 /** Shows what a painter draws, as decoration: it takes no touches and is silent for screen readers. */
@@ -26,15 +28,16 @@ export function PainterCanvas<Fields extends object>({
   clock,
   size,
   outset = 0,
+  isSoft = false,
 }: PainterCanvasProps<Fields>) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const painting = useRef<CanvasPainting<Fields>>(null);
 
   useLayoutEffect(() => {
-    const current = new CanvasPainting<Fields>(canvas.current!);
+    const current = new CanvasPainting<Fields>(canvas.current!, isSoft);
     painting.current = current;
     return () => current.dispose();
-  }, []);
+  }, [isSoft]);
 
   useLayoutEffect(() => {
     painting.current?.show({ painter, fields, clock, outset });

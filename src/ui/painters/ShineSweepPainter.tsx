@@ -1,4 +1,5 @@
 import { useRef, type CSSProperties } from 'react';
+import { createOutlineMask } from './outline-mask';
 import type { PaintClock } from './painter';
 import styles from './ShineSweepPainter.module.css';
 import { useClockAnimations, type Movement } from './use-clock-animations';
@@ -19,6 +20,8 @@ export interface ShineSweepPainterProps {
   readonly radius: number;
 }
 
+/** The outer glow with a sigma of 9 has faded out this far from the card. */
+const OUTSET = 30;
 const SWEEP_SECONDS = 3.2;
 /** The light has crossed the card after this share of the cycle. */
 const CROSSED = 0.62;
@@ -37,9 +40,7 @@ function sweep(from: number, to: number): Keyframe[] {
 const breath = { opacity: 0.17 / 0.24, easing: 'cubic-bezier(0.3642, 0, 0.6358, 1)' };
 const movements: readonly Movement[] = [
   { part: styles.glow, keyframes: [breath, { ...breath, opacity: 1 }, breath], seconds: 2.8 },
-  // The lit edge stays where it is: it moves back just as far as the window that shows a piece of it moves on.
-  { part: styles.window, keyframes: sweep(-42, 118), seconds: SWEEP_SECONDS },
-  { part: styles.litEdge, keyframes: sweep(42, -118), seconds: SWEEP_SECONDS },
+  { part: styles.light, keyframes: sweep(-42, 118), seconds: SWEEP_SECONDS },
   { part: styles.band, keyframes: sweep(-45, 115), seconds: SWEEP_SECONDS },
 ];
 
@@ -55,17 +56,22 @@ export function ShineSweepPainter({ clock, colors, intensity, radius }: ShineSwe
     '--highlight': colors.highlight,
     '--intensity': intensity,
   } as CSSProperties;
+  const maskImage = createOutlineMask({
+    radius,
+    outset: OUTSET,
+    strokes: [
+      { width: 9, opacity: 0.45 * intensity, blur: 6 },
+      { width: (0.8 + 0.2 * intensity) * 2.4, opacity: 0.65 * intensity },
+    ],
+  });
   return (
     <div ref={shine} aria-hidden className={styles.shine} style={style}>
       <div className={styles.glow}>
         <Outline className={styles.glowOutline} />
       </div>
       <Outline className={styles.line} />
-      <div className={styles.window}>
-        <div className={styles.litEdge}>
-          <Outline className={styles.highlightGlow} />
-          <Outline className={styles.highlightLine} />
-        </div>
+      <div className={styles.litEdge} style={{ maskImage }}>
+        <div className={styles.light} />
       </div>
       <div className={styles.inside}>
         <div className={styles.slant}>

@@ -24,6 +24,7 @@ export interface Painting<Fields extends object> {
 export class CanvasPainting<Fields extends object> {
   readonly #canvas: HTMLCanvasElement;
   readonly #context: CanvasRenderingContext2D;
+  readonly #isSoft: boolean;
   readonly #stopWatching: readonly (() => void)[];
   #painting: Painting<Fields> | undefined;
   #draw: DrawFrame | undefined;
@@ -35,8 +36,9 @@ export class CanvasPainting<Fields extends object> {
   #stopClock: (() => void) | undefined;
   #stopFrames: (() => void) | undefined;
 
-  constructor(canvas: HTMLCanvasElement) {
+  constructor(canvas: HTMLCanvasElement, isSoft: boolean) {
     this.#canvas = canvas;
+    this.#isSoft = isSoft;
     this.#context = canvas.getContext('2d')!;
     const sizeObserver = new ResizeObserver(([entry]) => this.#resize(entry!));
     sizeObserver.observe(canvas, { box: 'device-pixel-content-box' });
@@ -78,11 +80,12 @@ export class CanvasPainting<Fields extends object> {
 
   #resize({ contentRect, devicePixelContentBoxSize }: ResizeObserverEntry): void {
     const { inlineSize, blockSize } = devicePixelContentBoxSize[0]!;
-    this.#canvas.width = countPixels(contentRect.width, inlineSize);
-    this.#canvas.height = countPixels(contentRect.height, blockSize);
+    const { width, height } = contentRect;
+    this.#canvas.width = this.#isSoft ? Math.ceil(width) : countPixels(width, inlineSize);
+    this.#canvas.height = this.#isSoft ? Math.ceil(height) : countPixels(height, blockSize);
     this.#size = contentRect;
     this.#draw = undefined;
-    // A new size empties the canvas, and a box that has just come into view isn't known to be on stage yet.
+    // A new size empties the canvas, and a box that has just come into view hasn't been reported as seen yet.
     this.#paint(frameTime());
     this.#refresh();
   }

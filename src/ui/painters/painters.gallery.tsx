@@ -1,39 +1,23 @@
 import type { ReactNode } from 'react';
 import { State, type GalleryPiece } from '../../../dev/gallery/piece';
-import { beamAlongOutline } from './beam';
-import { BorderShineShape } from './border-shine-shape';
 import { CrownIconPainter } from './CrownIconPainter';
 import { DashedOvalPainter } from './DashedOvalPainter';
 import { DashedRingPainter } from './DashedRingPainter';
 import { DashedRoundedRectPainter } from './DashedRoundedRectPainter';
 import { DiscordMarkPainter } from './DiscordMarkPainter';
+import { ENTRANCE_SWEEP_SECONDS, EntranceSweepPainter } from './EntranceSweepPainter';
 import { FlamePainter } from './FlamePainter';
 import { GridBackdropPainter } from './GridBackdropPainter';
 import { NeonFramePainter } from './NeonFramePainter';
-import type { Painter } from './painter';
-import { PainterCanvas } from './PainterCanvas';
 import { PillSheenPainter } from './PillSheenPainter';
 import { ScanlinePainter } from './ScanlinePainter';
 import { goldShine, ShineSweepPainter } from './ShineSweepPainter';
 import { SkylineBackdropPainter } from './SkylineBackdropPainter';
+import { TierShinePainter } from './TierShinePainter';
 import { useSecondsClock } from './use-seconds-clock';
 
+const entranceRun = { limit: ENTRANCE_SWEEP_SECONDS };
 const row = { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 16 } as const;
-
-/** Once around the card in three seconds. */
-const paintBeam: Painter<object> = ({ width, height }) => {
-  const shape = BorderShineShape.insideCard(width, height, 18);
-  return (context, seconds) =>
-    beamAlongOutline(context, shape, {
-      tailColor: goldShine.edge,
-      headColor: goldShine.highlight,
-      coreOpacity: 0.85,
-      glowOpacity: 0.35,
-      head: (seconds / 3) * shape.length,
-      tailLength: 0.3 * shape.length,
-      widthScale: 2.2,
-    });
-};
 
 function Painters() {
   const clock = useSecondsClock({ stillValue: 0.9 });
@@ -46,10 +30,13 @@ function Painters() {
           </Box>
         ))}
       </State>
-      <State name="beamAlongOutline">
+      <State name="TierShinePainter">
         <Box width="100%" height={90} radius={18}>
-          <PainterCanvas painter={paintBeam} fields={{}} clock={clock} outset={30} />
+          <TierShinePainter clock={clock} colors={goldShine} radius={18} />
         </Box>
+      </State>
+      <State name="EntranceSweepPainter: tap for another one">
+        <Entrance />
       </State>
       <State name="PillSheenPainter">
         <Box width={140} height={32} radius={16}>
@@ -103,6 +90,17 @@ function Painters() {
         </Box>
       </State>
     </>
+  );
+}
+
+function Entrance() {
+  const clock = useSecondsClock({ limit: ENTRANCE_SWEEP_SECONDS });
+  return (
+    <button type="button" style={{ width: '100%' }} onClick={() => clock.start(entranceRun)}>
+      <Box width="100%" height={90} radius={18}>
+        <EntranceSweepPainter clock={clock} colors={goldShine} radius={18} />
+      </Box>
+    </button>
   );
 }
 

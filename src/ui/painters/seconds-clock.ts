@@ -3,7 +3,7 @@ import { frameTime, type PaintClock } from './painter';
 export interface RunOptions {
   /** When the count begins; may lie in the past, to go on where another run ended. */
   readonly at?: number;
-  /** Seconds that the count waits at 0 before it begins. */
+  /** Seconds before the count begins. Until then the value is below 0. */
   readonly delay?: number;
   /** Seconds after which the run is over. */
   readonly limit?: number | undefined;
@@ -44,7 +44,7 @@ export class SecondsClock implements PaintClock {
   valueAt(time: number): number {
     if (this.#run === undefined) return this.#stillValue;
     const { startedAt, limit } = this.#run;
-    const seconds = Math.max(0, (time - startedAt) / 1000);
+    const seconds = (time - startedAt) / 1000;
     // A second past the limit, so that no painter takes the end for its last moving frame.
     return seconds >= limit ? limit + 1 : seconds;
   }

@@ -38,16 +38,3 @@ export function drawStillLayer(
     context.globalAlpha = 1;
   };
 }
-
-/**
- * Multiplies everything drawn so far by the opacity of a colour or gradient. With a blurred outline as the first thing in
- * a frame this gives a light that runs along it, without blurring anew.
- */
-export function keepInside(context: CanvasRenderingContext2D, mask: CanvasGradient): void {
-  const { width, height } = context.canvas;
-  context.globalCompositeOperation = 'destination-in';
-  context.fillStyle = mask;
-  // A canvas has at least as many device pixels as it has pixels on the page, so this covers it, whatever the outset.
-  context.fillRect(-width, -height, 2 * width, 2 * height);
-  context.globalCompositeOperation = 'source-over';
-}
