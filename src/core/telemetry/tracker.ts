@@ -1,13 +1,12 @@
 import { errorTypeName } from '../failures/app-log';
 import { setApiErrorHook, type AppFailure } from '../failures/app-failure';
-import { createLatestWrite } from '../latest-write';
 import { SECOND, type Instant } from '../time/instant';
+import { EventQueue } from './event-queue';
+import { NamedTimers } from './named-timers';
 import type { TelemetryQueueStore } from './queue-store';
 import type { TelemetryEvent, TelemetryProps } from './telemetry-event';
 import type { Presence, TelemetrySession, TelemetryUploader } from './uploader';
 
-/** What a phone collects in a long day offline; older events are worth less than a small preferences file. */
-const MAX_QUEUED = 500;
 /** The backend takes no more in one call. */
 const BATCH_SIZE = 100;
 const UPLOAD_INTERVAL_MS = 15_000;
@@ -18,8 +17,6 @@ const RETRY_STEP_MS = 5000;
 const MAX_RETRY_MS = 60_000;
 /** Quick changes of screen are one sign of life. */
 const PRESENCE_QUIET_TIME = 5 * SECOND;
-
-type TimerName = 'upload' | 'presence' | 'flush' | 'retry';
 
 export interface TrackerParts {
   readonly store: TelemetryQueueStore;
@@ -41,18 +38,11 @@ interface TrackOptions {
  */
 export class TelemetryTracker {
   readonly #parts: TrackerParts;
-  readonly #timers = new Map<TimerName, ReturnType<typeof setTimeout>>();
-  #queue: readonly TelemetryEvent[] = [];
-  readonly #persist = createLatestWrite(async () => {
-    await this.#load();
-    await this.#parts.store.saveQueue(this.#queue);
-  });
-  /** Whether the queue holds what an earlier run of the app has left. */
-  #isLoaded = false;
+  readonly #queue: EventQueue;
+  readonly #timers = new NamedTimers<'upload' | 'presence' | 'flush' | 'retry'>();
   /** Raised by everything that a start under way must not outlive. */
   #runs = 0;
   #isEnabled = false;
-  #isDisposed = false;
   #uploading: Promise<void> | undefined;
   #isInForeground = true;
   #failures = 0;
@@ -64,6 +54,7 @@ export class TelemetryTracker {
 
   constructor(parts: TrackerParts) {
     this.#parts = parts;
+    this.#queue = new EventQueue(parts.store);
   }
 
   get isEnabled(): boolean {
@@ -83,7 +74,7 @@ export class TelemetryTracker {
     const { store } = this.#parts;
     const run = ++this.#runs;
     if ((await store.readConsent()) !== true) return;
-    await this.#load();
+    await this.#queue.load();
     if (run !== this.#runs) return; // Started again, stopped or left meanwhile.
     this.#isEnabled = true;
     setApiErrorHook(this.#recordApiError);
@@ -97,7 +88,7 @@ export class TelemetryTracker {
     this.enqueue('app_open', { screen: 'app' });
     this.#startPeriodicWork();
     void store.saveSessionId(this.#sessionId).catch(() => {});
-    await this.#persist();
+    await this.#queue.save();
     if (run !== this.#runs) return;
     // Whoever starts telemetry has other things to do than to wait for the network.
     void this.#upload();
@@ -107,10 +98,8 @@ export class TelemetryTracker {
   /** The user has withdrawn the consent: nothing is recorded from this moment on, and what waits is deleted. */
   async stop(): Promise<void> {
     this.#disable();
-    this.#queue = [];
-    this.#isLoaded = true; // What is still stored is not wanted any more.
     void this.#sendPresence({ isForced: true, isInForeground: false });
-    await this.#persist();
+    await this.#queue.clear();
     await this.#parts.store.saveSessionId(undefined);
   }
 
@@ -121,16 +110,16 @@ export class TelemetryTracker {
     this.#disable();
     this.#enqueueHere('session_end');
     this.#enqueueHere('app_close');
-    this.#cancelTimers();
-    await this.#persist();
+    this.#timers.cancel();
+    await this.#queue.save();
     await this.#uploading; // It began without the last events.
     await this.#upload();
   }
 
   dispose(): void {
     this.#disable();
-    this.#isDisposed = true;
-    void this.#persist();
+    this.#timers.close();
+    void this.#queue.save();
   }
 
   track(name: string, { props, roomId, screen = this.#screen }: TrackOptions = {}): void {
@@ -144,17 +133,15 @@ export class TelemetryTracker {
 
   /** Also takes events while telemetry is off; they wait for its next start. */
   enqueue(name: string, { props = {}, roomId, screen }: TrackOptions = {}): void {
-    const event: TelemetryEvent = {
+    this.#queue.add({
       id: crypto.randomUUID(),
       name,
       at: this.#parts.now(),
       ...(screen !== undefined && { screen }),
       ...(roomId !== undefined && { roomId }),
       props,
-    };
-    this.#queue = [...this.#queue, event].slice(-MAX_QUEUED);
-    void this.#persist();
-    this.#setTimer('flush', FLUSH_DELAY_MS, () => void this.#upload());
+    });
+    this.#timers.set('flush', FLUSH_DELAY_MS, () => void this.#upload());
   }
 
   /** Without a view, only the place is remembered for later events. */
@@ -165,7 +152,6 @@ export class TelemetryTracker {
     this.#roomId = undefined;
     if (!hasChanged) return;
     if (shouldRecordView) this.enqueue('screen_view', { screen });
-    else void this.#persist();
     void this.#sendPresence();
   }
 
@@ -217,7 +203,7 @@ export class TelemetryTracker {
     if (this.#isEnabled) setApiErrorHook(undefined);
     this.#runs++;
     this.#isEnabled = false;
-    this.#cancelTimers();
+    this.#timers.cancel();
   }
 
   readonly #recordApiError = (failure: AppFailure, error: unknown): void =>
@@ -239,19 +225,18 @@ export class TelemetryTracker {
     const session = this.#session;
     if (session === undefined) return;
     try {
-      while (this.#queue.length > 0) {
-        const batch = this.#queue.slice(0, BATCH_SIZE);
+      let batch: readonly TelemetryEvent[];
+      do {
+        batch = this.#queue.first(BATCH_SIZE);
+        if (batch.length === 0) return;
         await this.#parts.uploader.ingest(session, batch);
-        const sent = new Set(batch.map((event) => event.id));
-        this.#queue = this.#queue.filter((event) => !sent.has(event.id));
         this.#failures = 0;
-        await this.#persist();
-        if (batch.length < BATCH_SIZE) break;
-      }
+        await this.#queue.remove(batch);
+      } while (batch.length === BATCH_SIZE);
     } catch {
       this.#failures++;
       const delay = Math.min(MAX_RETRY_MS, RETRY_STEP_MS * this.#failures);
-      this.#setTimer('retry', delay, () => void this.#upload());
+      this.#timers.set('retry', delay, () => void this.#upload());
     }
   }
 
@@ -266,7 +251,7 @@ export class TelemetryTracker {
     const isDue =
       isForced ||
       last === undefined ||
-      at - last.at >= PRESENCE_QUIET_TIME ||
+      Math.abs(at - last.at) >= PRESENCE_QUIET_TIME || // The clock may have been set back.
       last.isInForeground !== isInForeground;
     if (!isDue) return;
     this.#lastPresence = { at, isInForeground };
@@ -276,39 +261,12 @@ export class TelemetryTracker {
   }
 
   #startPeriodicWork(): void {
-    this.#cancelTimers();
-    this.#repeat('upload', UPLOAD_INTERVAL_MS, () => void this.#upload());
-    this.#repeat(
+    this.#timers.cancel();
+    this.#timers.repeat('upload', UPLOAD_INTERVAL_MS, () => void this.#upload());
+    this.#timers.repeat(
       'presence',
       PRESENCE_INTERVAL_MS,
       () => void this.#sendPresence({ isForced: true }),
     );
-  }
-
-  #repeat(name: TimerName, delayMs: number, work: () => void): void {
-    this.#setTimer(name, delayMs, () => {
-      this.#repeat(name, delayMs, work);
-      work();
-    });
-  }
-
-  #setTimer(name: TimerName, delayMs: number, work: () => void): void {
-    clearTimeout(this.#timers.get(name));
-    if (this.#isDisposed) return; // An upload that fails late asks for another try.
-    this.#timers.set(name, setTimeout(work, delayMs));
-  }
-
-  #cancelTimers(): void {
-    for (const timer of this.#timers.values()) clearTimeout(timer);
-    this.#timers.clear();
-  }
-
-  /** Stored events come before the new ones. Until they are read, a write would delete them. */
-  async #load(): Promise<void> {
-    if (this.#isLoaded) return;
-    const stored = await this.#parts.store.loadQueue();
-    if (this.#isLoaded) return;
-    this.#isLoaded = true;
-    this.#queue = [...stored, ...this.#queue].slice(-MAX_QUEUED);
   }
 }
