@@ -2,7 +2,6 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import heroes from '../dev/data/heroes.json' with { type: 'json' };
-import { pictureFileOf } from '../dev/data/pictures/addresses.ts';
 
 const assets = 'public/assets';
 const seeds = 'dev/data/pictures';
@@ -114,20 +113,20 @@ describe('appearance catalogs', () => {
     expect(rare).toEqual([]);
   });
 
-  it('has a picture at every address that the app asks for', () => {
-    const addresses = [
+  it('has a picture for every entry and every hero', () => {
+    const files = [
       ...readCatalog('decorations').items.flatMap(({ a }) => [
         `decorations/${a}.webp`,
-        `avatar-decoration-presets/${a}.webp`,
+        `decoration-presets/${a}.webp`,
       ]),
       ...readCatalog('nameplates').items.flatMap(({ a, k }) => [
         `nameplates/${k}.webp`,
         `nameplates-hd/${k}.webp`,
-        `assets/collectibles/${a}static.png`,
+        `collectibles/${a}static.png`,
       ]),
       ...heroes.map(({ slug }) => `heroes/${slug}.webp`),
     ];
-    const missing = addresses.filter((path) => !existsSync(`${seeds}/${pictureFileOf(path)}`));
+    const missing = files.filter((path) => !existsSync(`${seeds}/${path}`));
     expect(missing).toEqual([]);
   });
 });

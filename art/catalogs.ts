@@ -1,5 +1,5 @@
-import { drawQ } from './parts/logo.ts';
 import { frames } from './parts/frames.ts';
+import { drawQ } from './parts/logo.ts';
 import { nameplates } from './pictures/nameplates.ts';
 
 /**

@@ -7,6 +7,7 @@ import { arc, flat, line } from './lines.ts';
 import { disc, type Point } from './shell.ts';
 import { type Slab, slabFront, stoneColors, tombstone } from './stones.ts';
 
+/** Things that end a match, in the size of a tombstone; flat ones lie on its face. */
 export const front = slabFront + 0.015;
 export const ink = '#39435A';
 
@@ -106,17 +107,21 @@ export const snail: Solid = [
     0.07,
     0.22,
   ),
-  ...both(
-    tube(
-      '#F0C78A',
-      [
-        [0, 0.6, 0],
-        [0.12, 0.98, 0],
-      ],
-      0.035,
-      { sides: 5 },
+  ...move(
+    both(
+      tube(
+        '#F0C78A',
+        [
+          [0, 0.6, 0],
+          [0.12, 0.98, 0],
+        ],
+        0.035,
+        { sides: 5 },
+      ),
     ),
-  ).flatMap((face) => move([face], 0.78, 0)),
+    0.78,
+    0,
+  ),
   ...move(ball('#FFFFFF', 0.09), 0.66, 1),
   ...move(ball('#FFFFFF', 0.09), 0.9, 1),
   ...line(

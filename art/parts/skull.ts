@@ -1,4 +1,4 @@
-import { along, turn, move } from '../solid/place.ts';
+import { along, turn } from '../solid/place.ts';
 import { rings } from '../solid/rings.ts';
 import { extrude, loft, type Paint, type Solid } from '../solid/solid.ts';
 import { type Vector, length, subtract } from '../solid/vector.ts';
@@ -50,5 +50,5 @@ export function fin(
   outline: readonly (readonly [number, number])[],
   thick: number,
 ): Solid {
-  return move(turn(extrude(paint, outline, thick, thick * 0.25), 0, -90), 0, 0);
+  return turn(extrude(paint, outline, thick, thick * 0.25), 0, -90);
 }

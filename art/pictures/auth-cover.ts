@@ -6,6 +6,7 @@ import { drawShard, drawTowers } from '../parts/city.ts';
 import { figure, type Pose } from '../parts/figure.ts';
 import { helmets } from '../parts/helmets.ts';
 import { outfits } from '../parts/outfit.ts';
+import { scarf } from '../parts/scarf.ts';
 import { hold, weapons } from '../parts/weapons.ts';
 import { drawSolid, type Light } from '../solid/draw.ts';
 
@@ -146,12 +147,10 @@ function drawSquad(): string {
     ),
     rimmed(
       drawSolid(
-        figure(
-          force,
-          helmets.bull,
-          poses.leader,
-          hold(hammer(force), [38, 98, 12], [52, 40, 16], [1, 0, 0]),
-        ),
+        figure(force, helmets.bull, poses.leader, [
+          ...hold(hammer(force), [38, 98, 12], [52, 40, 16], [1, 0, 0]),
+          ...scarf('#D8409C', -1),
+        ]),
         view(480, 1212, 3.3, 172),
       ),
       3.5,

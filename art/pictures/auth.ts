@@ -12,12 +12,12 @@ import { page, drawCity, drawCover } from './auth-cover.ts';
 const drawQuietCity = (): string =>
   [
     blur(drawCity(560), 16),
-    rect(0, 0, 1080, 2400, page, 'opacity="0.35"'),
+    rect(0, 0, 1080, 2400, page, 'opacity="0.12"'),
     veil(
       [0, 900, 1080, 1500],
       [
         [0, '#1D1436', 0],
-        [0.35, '#160F2C', 0.9],
+        [0.45, '#1C1338', 0.85],
         [1, page],
       ],
     ),
@@ -62,13 +62,14 @@ const drawLogo = (): string =>
   ].join('');
 
 function drawSettings(): string {
-  const outfit = { ...outfits.city, main: '#566B90' };
+  const outfit = { ...outfits.city, main: '#7C93BC', second: '#C4D2E8' };
   const player = drawSolid(bust(outfit, helmets.crescent, [0, -8, 0]), {
     at: [520, 2600],
     size: 12.4,
     turn: [0, -38],
     distance: 700,
     bloom: 18,
+    light: { dark: 0.4 },
   });
   return [
     rect(0, 0, 960, 1200, '#101318'),

@@ -33,9 +33,9 @@ const gifts: readonly (() => string)[] = [
   thing(drones.hitch, 56, [6, -16], 126),
   () => drawReward('cubes'),
   () => drawReward('hero_cards'),
-  thing(move(turn(grow(weapons.rifle(golden), 1), 0, 90, 0), 0, -20), 2.3, [0, -14, -48]),
-  thing(crate('#3A4C68', gold, '#141C2C', lime), 2.5, [18, -28], 140),
-  thing(helmet({ ...outfit, main: '#E0A02E', second: '#FFE3A0' }), 80, [4, -24], 146),
+  thing(move(turn(grow(weapons.rifle(golden), 1), 0, 90, 0), 0, -20), 3.1, [0, -14, -48]),
+  thing(crate('#3A4C68', gold, '#141C2C', lime), 2.05, [18, -28], 154),
+  thing(helmet({ ...outfit, main: '#E0A02E', second: '#FFE3A0' }), 66, [4, -24], 156),
 ];
 
 export const calendarPictures: readonly Picture[] = gifts.map((draw, index) => ({

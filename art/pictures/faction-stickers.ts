@@ -4,7 +4,6 @@ import { emblemOutlines } from '../parts/emblems.ts';
 import { arc, flat, line } from '../parts/lines.ts';
 import { disc } from '../parts/shell.ts';
 import { drawSolid } from '../solid/draw.ts';
-import { grow } from '../solid/place.ts';
 import { extrude, type Solid } from '../solid/solid.ts';
 
 const front = 13;
@@ -77,7 +76,7 @@ function drawFaction(faction: Faction): string {
     extrude(color, outline, 24, 4, mix(color, '#FFFFFF', 0.25)),
   );
   return cutOut(
-    drawSolid(grow([...solid, ...faces[faction]], 1), {
+    drawSolid([...solid, ...faces[faction]], {
       at: [180, 180],
       size: 3.05,
       turn: [6, -18],

@@ -2,7 +2,7 @@ import { cutOut, series } from '../drawing/sticker.ts';
 import { type Grip, glove, grips } from '../parts/hands.ts';
 import { type Hero, heroList } from '../parts/heroes.ts';
 import { drawSolid, type Light } from '../solid/draw.ts';
-import { grow, mirror, turn } from '../solid/place.ts';
+import { mirror, turn } from '../solid/place.ts';
 import { rings } from '../solid/rings.ts';
 import { loft, type Solid } from '../solid/solid.ts';
 
@@ -56,7 +56,7 @@ function drawHero(hero: Hero, { grip, tilt, turned, hand, isBack }: Act): string
         distance: 16,
         light: stickerLight,
       }),
-      drawSolid(turn(isBack ? turn(mirror(right), 0, 180) : grow(right, 1), 0, 0, handTilt), {
+      drawSolid(turn(isBack ? turn(mirror(right), 0, 180) : right, 0, 0, handTilt), {
         at: [158 + x * 80, 178 - y * 80],
         size: 7.6,
         turn: [0, -12],

@@ -4,12 +4,13 @@ import { balancePictures } from './balance.ts';
 import { calendarPictures } from './calendar.ts';
 import { eventPictures, newsPictures } from './covers.ts';
 import { decorationPictures } from './decorations.ts';
-import { guidePictures, streamPictures } from './lessons.ts';
+import { guidePictures } from './guides.ts';
 import { nameplatePictures } from './nameplates.ts';
 import { portraitPictures } from './portraits.ts';
 import { rewardPictures } from './rewards.ts';
 import { roomPictures } from './rooms.ts';
 import { stickerPictures } from './stickers.ts';
+import { streamPictures } from './streams.ts';
 import { wordmarkPictures } from './wordmark.ts';
 
 /** Every picture that the export writes. */

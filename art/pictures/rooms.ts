@@ -10,18 +10,21 @@ import { glove } from '../parts/hands.ts';
 import { helmets } from '../parts/helmets.ts';
 import { outfits } from '../parts/outfit.ts';
 import { beacon, crate, gate, link } from '../parts/props.ts';
+import { scarf } from '../parts/scarf.ts';
 import { hold, weapons } from '../parts/weapons.ts';
 import { drawSolid } from '../solid/draw.ts';
 import { grow, move, turn } from '../solid/place.ts';
 
 function drawRoomHero(): string {
-  const player = drawSolid(bust(outfits.city, helmets.trooper, [2, -10, 0]), {
+  const outfit = { ...outfits.city, main: '#4E6894' };
+  const solid = [...bust(outfit, helmets.trooper, [2, -10, 0]), ...scarf('#8DBB3E', 1)];
+  const player = drawSolid(solid, {
     at: [845, 2130],
     size: 10.2,
     turn: [2, -16],
     distance: 620,
     bloom: 22,
-    light: { rim: [0.8, 0.5, -0.15] },
+    light: { rim: [0.8, 0.5, -0.15], dark: 0.28 },
   });
   return [
     drawBackdrop({

@@ -6,7 +6,7 @@ import { type Backdrop, drawBackdrop, moods } from '../parts/backdrop.ts';
 import { type Hero, heroList } from '../parts/heroes.ts';
 import { player, poses } from '../parts/poses.ts';
 import { drawSolid, type Light } from '../solid/draw.ts';
-import { type Solid } from '../solid/solid.ts';
+import type { Solid } from '../solid/solid.ts';
 import { drawStencil, stencils } from './stencils.ts';
 
 export const [width, height] = [960, 540];

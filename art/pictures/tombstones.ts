@@ -100,8 +100,8 @@ function drawHelmetStone(index: number): string {
 }
 
 const armory = [
-  weapons.blade,
   weapons.hammer,
+  weapons.blade,
   weapons.longRifle,
   weapons.bow,
   weapons.rifle,
@@ -110,35 +110,36 @@ const armory = [
   weapons.blade,
 ];
 
-/** Brings a weapon to the height of a stone, its middle on the origin. */
-function fitLength(weapon: Solid): Solid {
+/** Brings a weapon to a length that suits a stone, its middle on the origin. */
+function fitLength(weapon: Solid, length: number): Solid {
   const heights = weapon.flatMap((face) => face.points.map(([, y]) => y));
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
-  return grow(move(weapon, 0, -(low + high) / 2), Math.min(0.06, 3.5 / (high - low)));
+  return grow(move(weapon, 0, -(low + high) / 2), Math.min(0.062, length / (high - low)));
 }
 
 /** Weapons that lean on a stone, or two that cross behind it. */
 function drawWeaponStone(index: number): string {
   const { outfit } = heroList[(index * 5 + 1) % heroList.length]!;
-  const weapon = turn(fitLength(armory[index]!({ ...outfit, dark: '#3A4766' })), 0, 90);
   const isCrossed = index % 2 === 0;
+  const bare = armory[index]!({ ...outfit, dark: '#3A4766' });
+  const weapon = turn(fitLength(bare, isCrossed ? 4 : 3.2), 0, 90);
   const placed = isCrossed
     ? [
-        ...move(turn(weapon, 0, 0, 40), 0, 1.5, -0.55),
-        ...move(turn(weapon, 0, 180, 40), 0, 1.5, -0.85),
+        ...move(turn(weapon, 0, 0, 42), 0, 1.75, -0.55),
+        ...move(turn(weapon, 0, 180, 42), 0, 1.75, -0.85),
       ]
     : move(turn(weapon, 0, 0, -13), 0.62, 1.6, 0.75);
   return drawStone(
     [
       ...tombstone(
-        slabNames[(index + 3) % slabNames.length]!,
+        isCrossed ? 'shoulders' : slabNames[(index + 3) % slabNames.length]!,
         colors[(index + 1) % colors.length]!,
         isCrossed ? 0 : 5,
       ),
       ...(isCrossed ? [...lines(1.4), ...candle(-0.9), ...candle(0.9)] : lines(1.5)),
     ].concat(placed),
-    84,
-    294,
+    isCrossed ? 76 : 80,
+    296,
   );
 }
 

@@ -46,18 +46,18 @@ export const arenaFrames: readonly Frame[] = [
     ];
   }),
   frame('drone_orbit', 'Drone orbit', arena, () => [
-    ...hoop('#3A4766', 3.4),
-    ...part({ glow: '#9BE0FF' }, 60, 200, 2, avatar + 9),
+    ...hoop('#5A6C98', 4),
+    ...part({ glow: '#9BE0FF' }, 60, 200, 2.6, avatar + 8),
     ...around(
       [48, 168, 288],
       (index) => [
-        ...loft(['#F5B740', '#5B9BFF', '#48D98A'][index]!, rings('-11 6, -5 12, 5 12, 11 6'), {
+        ...loft(['#F5B740', '#5B9BFF', '#48D98A'][index]!, rings('-13 7, -6 14, 6 14, 13 7'), {
           sides: 10,
         }),
-        ...move(box('#16203A', 13, 11, 4, 3), 0, 0, 11),
-        ...move(box({ glow: '#FFFFFF' }, 6, 6, 3, 1), 0, 0, 13),
+        ...move(box('#16203A', 15, 13, 4, 3), 0, 0, 13),
+        ...move(box({ glow: '#FFFFFF' }, 8, 8, 3, 1), 0, 0, 15),
       ],
-      avatar + 3,
+      avatar - 1,
     ),
   ]),
   frame('target_lock', 'Target lock', arena, () => [

@@ -23,12 +23,12 @@ export const cityFrames: readonly Frame[] = [
     ...around([90, 210, 330], () => gem(lime, 16, 6)),
   ]),
   frame('skyline_crown', 'Skyline crown', city, () => [
-    ...hoop('#3A4C6E', 5),
+    ...hoop('#5C78AC', 5),
     ...around(
       [24, 40, 54, 66, 78, 90, 102, 114, 126, 140, 156],
       (index) => [
         ...move(
-          box('#4A5C7E', 11, [13, 20, 15, 25, 19, 30, 21, 27, 16, 20, 13][index]!, 8, 1),
+          box('#7C96C4', 11, [13, 20, 15, 25, 19, 30, 21, 27, 16, 20, 13][index]!, 8, 1),
           0,
           3,
         ),
@@ -40,14 +40,10 @@ export const cityFrames: readonly Frame[] = [
   frame('traffic_loop', 'Traffic loop', city, () => [
     ...hoop('#27324A', 6),
     ...[10, 70, 150, 235, 300].flatMap((from) =>
-      part({ glow: '#FF5C8E' }, from, from + 34, 2.6, avatar + 7).flatMap((face) =>
-        move([face], 0, 0, 5),
-      ),
+      move(part({ glow: '#FF5C8E' }, from, from + 34, 2.6, avatar + 7), 0, 0, 5),
     ),
     ...[40, 110, 190, 270, 335].flatMap((from) =>
-      part({ glow: '#8FF0FF' }, from, from + 30, 2.6, avatar).flatMap((face) =>
-        move([face], 0, 0, 5),
-      ),
+      move(part({ glow: '#8FF0FF' }, from, from + 30, 2.6, avatar), 0, 0, 5),
     ),
   ]),
   frame('rain_gutter', 'Rain gutter', city, () => [
@@ -62,9 +58,7 @@ export const cityFrames: readonly Frame[] = [
   frame('night_metro', 'Night metro', city, () => [
     ...hoop('#2B3652', 7),
     ...every(45, 22).flatMap((from) =>
-      part('#F5B740', from - 14, from + 14, 4.4, avatar + 4).flatMap((face) =>
-        move([face], 0, 0, 5),
-      ),
+      move(part('#F5B740', from - 14, from + 14, 4.4, avatar + 4), 0, 0, 5),
     ),
     ...around(every(45), () => box({ glow: '#FFFFFF' }, 7, 7, 8, 1), avatar + 4),
   ]),
