@@ -1,14 +1,22 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { runAfterFrame } from './after-frame';
 import { useShouldReduceMotion } from './reduced-motion';
 
 /** One entrance that the pieces of a page share: not begun, begun at a time of the page's timeline, or over. */
 export type SharedEntrance = 'waiting' | 'finished' | { readonly startedAt: number };
 
-/** Begins when `hasStarted` first becomes true, and never again. Under reduced motion everything is in its place. */
+/**
+ * Begins once the page is drawn with `hasStarted`, and never again: one that takes long to build would otherwise miss its
+ * own entrance. Under reduced motion everything is in its place.
+ */
 export function useSharedEntrance(hasStarted = true): SharedEntrance {
   const shouldReduceMotion = useShouldReduceMotion();
   const [entrance, setEntrance] = useState<SharedEntrance>('waiting');
-  if (hasStarted && entrance === 'waiting')
-    setEntrance({ startedAt: Number(document.timeline.currentTime) });
+  const isDue = hasStarted && entrance === 'waiting';
+  useEffect(() => {
+    if (!isDue) return;
+    // Not the timeline's own time, which stands still while the page is busy.
+    return runAfterFrame(() => setEntrance({ startedAt: performance.now() }));
+  }, [isDue]);
   return shouldReduceMotion ? 'finished' : entrance;
 }
