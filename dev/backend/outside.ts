@@ -8,12 +8,16 @@ import { answerFile } from './storage.ts';
 /** Beside package.json, from where all commands run. */
 const PICTURES = join('dev', 'data', 'pictures');
 
-/** Files whose place is not simply their path at the outside host. */
-const PLACES: readonly (readonly [path: RegExp, place: string])[] = [
-  [/^avatar-(decoration-presets\/.*)/, join(PICTURES, '$1')],
-  [/^assets\/(collectibles\/.*)/, join(PICTURES, '$1')],
-  [/^(decorations|nameplates)\/catalog\.json$/, join('public', 'assets', 'appearance', '$1.json')],
-  [/^(.*)$/, join(PICTURES, '$1')],
+/** Where the file for a path at an outside host lies. The first pattern counts. */
+const PLACES: readonly (readonly [path: RegExp, find: (path: string, part: string) => string])[] = [
+  [/^(?:decorations|nameplates)\/catalog\.json$/, (path) => findCatalog(path)],
+  // Decorations come in several formats there, and in one here.
+  [/^avatar-(decoration-presets\/.*)\.\w+$/, (_, part) => join(PICTURES, `${part}.webp`)],
+  [/^assets\/(collectibles\/.*)$/, (_, part) => join(PICTURES, part)],
+  [/^avatars\/\d+\/.+$/, (path) => pickPicture(path, 'avatars', 24)],
+  [/^banners\/\d+\/.+$/, (path) => pickPicture(path, 'events', 3)],
+  [/^guild-tag-badges\/\d+\/.+$/, (path) => pickPicture(path, 'rewards', 10)],
+  [/^.*$/, (path) => join(PICTURES, path)],
 ];
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -33,8 +37,19 @@ export async function answerOutside(
   // Resolved from the root, so that no path leads out of the folder.
   const path = posix.resolve('/', request.path.replace(/^[^/]*/, '')).slice(1);
   if (path === 'api/v10/users/@me') return answerDiscordProfile(request, context);
-  const [pattern, place] = PLACES.find(([wanted]) => wanted.test(path))!;
-  const bytes = await readFile(path.replace(pattern, place)).catch(() => undefined);
+  const [pattern, find] = PLACES.find(([wanted]) => wanted.test(path))!;
+  const place = path.replace(pattern, find);
+  const bytes = await readFile(place).catch(() => undefined);
   if (bytes === undefined) return { status: 404, body: { message: 'No such picture' } };
-  return answerFile(request, { type: TYPES[extname(path)] ?? 'application/octet-stream', bytes });
+  return answerFile(request, { type: TYPES[extname(place)] ?? 'application/octet-stream', bytes });
+}
+
+function findCatalog(path: string): string {
+  return join('public', 'assets', 'appearance', path.replace('/catalog', ''));
+}
+
+/** Profiles name their pictures by hashes. Whatever the hash, there is a picture, and always the same one. */
+function pickPicture(path: string, folder: string, count: number): string {
+  const sum = Array.from(path).reduce((total, letter) => total + letter.charCodeAt(0), 0);
+  return join(PICTURES, folder, `${String((sum % count) + 1).padStart(2, '0')}.webp`);
 }

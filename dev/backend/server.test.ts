@@ -65,5 +65,13 @@ test('outside pictures are served with a tag that spares the next download, and 
   expect([first.status, first.headers.get('content-type')]).toEqual([200, 'image/webp']);
   const headers = { 'if-none-match': first.headers.get('etag')! };
   expect((await fetch(picture, { headers })).status).toBe(304);
+  for (const path of [
+    'avatars/1/a_0f.gif',
+    'banners/1/0f.png',
+    'guild-tag-badges/1/0f.png',
+    'avatar-decoration-presets/ember_ring.png?passthrough=true',
+    'decorations/catalog.json?t=1',
+  ])
+    expect([path, (await fetch(`${url}/outside/discord/${path}`)).status]).toEqual([path, 200]);
   expect((await fetch(`${url}/outside/x/..%2F..%2F..%2Fpackage.json`)).status).toBe(404);
 });

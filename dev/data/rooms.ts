@@ -17,6 +17,8 @@ export interface SeedRoom {
 
 export interface SeedPlayer {
   readonly nick: string;
+  /** The number of one of our portraits; missing for players without a picture. */
+  readonly avatar?: number;
   readonly country: string;
   /** Missing: the game has not been seen yet. */
   readonly phase?: 'fuera' | 'en_juego' | 'lobby' | 'partida';
@@ -40,15 +42,30 @@ export const seedRooms: readonly SeedRoom[] = [
     players: [
       {
         nick: 'LiaMontes',
+        avatar: 12,
         country: 'ES',
         phase: 'partida',
         phaseMinutes: 12,
         look: 'banner',
         account: 'LiaMontes',
       },
-      { nick: 'ZeroKelvin', country: 'MX', phase: 'partida', phaseMinutes: 12, look: 'plate' },
-      { nick: 'Mai_chan', country: 'JP', phase: 'partida', phaseMinutes: 12, look: 'frame' },
-      { nick: 'tobi.exe', country: 'AR', phase: 'lobby', phaseMinutes: 1 },
+      {
+        nick: 'ZeroKelvin',
+        avatar: 17,
+        country: 'MX',
+        phase: 'partida',
+        phaseMinutes: 12,
+        look: 'plate',
+      },
+      {
+        nick: 'Mai_chan',
+        avatar: 20,
+        country: 'JP',
+        phase: 'partida',
+        phaseMinutes: 12,
+        look: 'frame',
+      },
+      { nick: 'tobi.exe', avatar: 4, country: 'AR', phase: 'lobby', phaseMinutes: 1 },
     ],
   },
   {
@@ -61,11 +78,18 @@ export const seedRooms: readonly SeedRoom[] = [
     visits: 23,
     spectators: 1,
     players: [
-      { nick: 'Caio Brasa', country: 'BR', phase: 'lobby', phaseMinutes: 3, look: 'plate' },
-      { nick: 'lu_ferraz', country: 'BR', phase: 'lobby', phaseMinutes: 3 },
+      {
+        nick: 'Caio Brasa',
+        avatar: 5,
+        country: 'BR',
+        phase: 'lobby',
+        phaseMinutes: 3,
+        look: 'plate',
+      },
+      { nick: 'lu_ferraz', avatar: 9, country: 'BR', phase: 'lobby', phaseMinutes: 3 },
       { nick: 'Gui77', country: 'PT', phase: 'en_juego', phaseMinutes: 20, look: 'frame' },
-      { nick: 'Duda', country: 'BR', phase: 'lobby', phaseMinutes: 2, look: 'plate' },
-      { nick: 'Rafinha', country: 'BR', phase: 'fuera', phaseMinutes: 1 },
+      { nick: 'Duda', avatar: 3, country: 'BR', phase: 'lobby', phaseMinutes: 2, look: 'plate' },
+      { nick: 'Rafinha', avatar: 7, country: 'BR', phase: 'fuera', phaseMinutes: 1 },
     ],
   },
   {
@@ -74,7 +98,7 @@ export const seedRooms: readonly SeedRoom[] = [
     places: 3,
     minutesOld: 2,
     visits: 2,
-    players: [{ nick: 'PixelNomad', country: 'CO', phase: 'lobby', phaseMinutes: 2 }],
+    players: [{ nick: 'PixelNomad', avatar: 14, country: 'CO', phase: 'lobby', phaseMinutes: 2 }],
   },
   {
     code: 'TRIOFULL',
@@ -84,9 +108,16 @@ export const seedRooms: readonly SeedRoom[] = [
     title: 'Top 1 o nada',
     visits: 9,
     players: [
-      { nick: 'Kaiser', country: 'DE', phase: 'partida', phaseMinutes: 8, look: 'plate' },
-      { nick: 'Anoushka', country: 'IN', phase: 'partida', phaseMinutes: 8 },
-      { nick: 'Дрон', country: 'RU', phase: 'partida', phaseMinutes: 8, look: 'frame' },
+      {
+        nick: 'Kaiser',
+        avatar: 8,
+        country: 'DE',
+        phase: 'partida',
+        phaseMinutes: 8,
+        look: 'plate',
+      },
+      { nick: 'Anoushka', avatar: 23, country: 'IN', phase: 'partida', phaseMinutes: 8 },
+      { nick: 'Дрон', avatar: 19, country: 'RU', phase: 'partida', phaseMinutes: 8, look: 'frame' },
     ],
   },
   {
@@ -99,7 +130,7 @@ export const seedRooms: readonly SeedRoom[] = [
     spectators: 1,
     players: [
       { nick: 'ElChapulín', country: 'MX', phase: 'en_juego', phaseMinutes: 5 },
-      { nick: 'XimenaR', country: 'MX', phase: 'lobby', phaseMinutes: 4, look: 'plate' },
+      { nick: 'XimenaR', avatar: 2, country: 'MX', phase: 'lobby', phaseMinutes: 4, look: 'plate' },
     ],
   },
   {
@@ -111,8 +142,8 @@ export const seedRooms: readonly SeedRoom[] = [
     isLocked: true,
     visits: 4,
     players: [
-      { nick: 'Hexa', country: 'CL', phase: 'lobby', phaseMinutes: 9 },
-      { nick: 'Bruno V.', country: 'CL', phase: 'fuera', phaseMinutes: 4 },
+      { nick: 'Hexa', avatar: 11, country: 'CL', phase: 'lobby', phaseMinutes: 9 },
+      { nick: 'Bruno V.', avatar: 24, country: 'CL', phase: 'fuera', phaseMinutes: 4 },
     ],
   },
   {
@@ -130,8 +161,8 @@ export const seedRooms: readonly SeedRoom[] = [
     title: 'Desi squad',
     visits: 7,
     players: [
-      { nick: 'राहुल', country: 'IN', phase: 'lobby', phaseMinutes: 6, look: 'frame' },
-      { nick: 'Priya_07', country: 'IN', phase: 'partida', phaseMinutes: 2 },
+      { nick: 'राहुल', avatar: 16, country: 'IN', phase: 'lobby', phaseMinutes: 6, look: 'frame' },
+      { nick: 'Priya_07', avatar: 10, country: 'IN', phase: 'partida', phaseMinutes: 2 },
       { nick: 'Arjun', country: 'IN', phase: 'lobby', phaseMinutes: 6 },
     ],
   },
@@ -145,6 +176,11 @@ export const seedRooms: readonly SeedRoom[] = [
     players: [],
   },
 ];
+
+/** Where players have their pictures. There are 24. */
+export function portraitAddress(number: number): string {
+  return `https://media.quorvel.example/avatars/${String(number).padStart(2, '0')}.webp`;
+}
 
 /** For players who come and go, and for crowds. */
 export const spareNicks: readonly string[] = [

@@ -53,15 +53,16 @@ export const accountsArea: BackendArea = {
   tables: [profiles, accountFlags, ...channelTables],
   functions: {
     mark_my_password_set: (_, call) => markPasswordSet(call),
+    request_country: (_, { settings }) => settings.country,
     my_active_session_id: (_, { store, userId }) =>
       store.filter(sessions, { user_id: userId! }).at(-1)?.id ?? null,
   },
+  /** Some of them only to answer that nobody is signed in. */
   openFunctions: {
     is_username_available: ({ p_username: name }, { store }) =>
       isUsername(name) && !isTaken(store.rows(profiles), name),
     ensure_my_profile: ({ p_username: name }, call) => ensureProfile(call, name),
     unlink_my_stream_channel: (_, call) => unlinkChannel(call),
-    request_country: (_, { settings }) => settings.country,
   },
   edgeFunctions: { 'link-youtube-channel': linkChannel },
   seed: seedAccounts,

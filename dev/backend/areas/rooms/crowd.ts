@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { spareCountries, spareNicks } from '../../../data/rooms.ts';
+import { portraitAddress, spareCountries, spareNicks } from '../../../data/rooms.ts';
 import type { Context } from '../../area.ts';
 import type { Row } from '../../store.ts';
 import { devices } from './devices.ts';
@@ -65,7 +65,9 @@ function describePhase(phase: string, now: string): Partial<Participant> {
 }
 
 function addPlayer(context: Context, room_id: string): void {
-  const values = { room_id, device_id: randomUUID(), nick: pick(spareNicks) };
+  const nick = pick(spareNicks);
+  const avatar_url = portraitAddress(1 + spareNicks.indexOf(nick));
+  const values = { room_id, device_id: randomUUID(), nick, avatar_url };
   const phase = describePhase('lobby', context.clock.timestamp());
   addHeldPlayer(context, { ...values, country_code: pick(spareCountries), ...phase });
 }

@@ -2,7 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { accounts } from '../../../data/accounts.ts';
-import { seedRooms as list, type SeedPlayer, type SeedRoom } from '../../../data/rooms.ts';
+import {
+  portraitAddress,
+  seedRooms as list,
+  type SeedPlayer,
+  type SeedRoom,
+} from '../../../data/rooms.ts';
 import type { Context } from '../../area.ts';
 import { toTimestamp } from '../../clock.ts';
 import type { Row } from '../../store.ts';
@@ -70,18 +75,19 @@ export function addHeldPlayer(
 }
 
 function describePlayer({ clock }: Context, player: SeedPlayer): Row {
-  const { nick, country, phase, phaseMinutes = 0, look } = player;
+  const { nick, avatar, country, phase, phaseMinutes = 0, look } = player;
   const since = toTimestamp(clock.now() - phaseMinutes * MINUTE_MS);
   return {
     nick,
     country_code: country,
+    avatar_url: avatar === undefined ? null : portraitAddress(avatar),
     ...(phase !== undefined && {
       game_phase: phase,
       game_phase_since: since,
       game_state: phase === 'partida' ? 'partida' : phase === 'fuera' ? null : 'lobby',
       game_opened_at: phase === 'fuera' ? null : since,
     }),
-    ...(look !== undefined && { appearance: createLook(look, nick.length) }),
+    ...(look !== undefined && { appearance: createLook(look, sumLetters(nick)) }),
   };
 }
 
@@ -98,6 +104,10 @@ function createLook(kind: NonNullable<SeedPlayer['look']>, choice: number): Row 
     { publish: true, bg: 'plate', plate: plate?.['a'], pal: plate?.['p'] },
     undefined,
   );
+}
+
+function sumLetters(text: string): number {
+  return Array.from(text).reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
 }
 
 const catalogs = new Map<string, readonly Row[]>();
