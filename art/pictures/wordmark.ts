@@ -1,4 +1,5 @@
 import type { Picture } from '../drawing/browser.ts';
+import { xy } from '../drawing/points.ts';
 import { polygon } from '../drawing/svg.ts';
 
 /** Middle lines of the letters in a box of 150 by 400; every corner is cut, as by a blade. */
@@ -30,28 +31,15 @@ function drawSplit(x: number, stroke: string): string {
   const half = (name: string, area: string, dx: number, dy: number): string =>
     `<clipPath id="${name}"><path d="${area}"/></clipPath><g transform="translate(${x + dx} ${150 + dy})"><g clip-path="url(#${name})">${stroke}</g></g>`;
   return [
-    half('upper', 'M-20 -20H200V128L-20 262Z', 10, -34),
-    half('lower', 'M200 152V420H-20V286Z', -6, 20),
-    polygon(
-      [
-        [x + 176, 232],
-        [x + 162, 318],
-        [x + 138, 348],
-        [x + 144, 288],
-      ],
-      '#FFFFFF',
-    ),
-    polygon(
-      [
-        [x + 62, 596],
-        [x + 74, 640],
-        [x + 44, 692],
-        [x + 40, 628],
-      ],
-      '#FFFFFF',
-    ),
+    half('upper', 'M-20 -20H200V134L-20 238Z', 5, -16),
+    half('lower', 'M200 150V420H-20V254Z', -3, 12),
+    polygon(shift(xy('74 588, 88 636, 62 694, 52 624'), x), '#FFFFFF'),
+    polygon(shift(xy('104 580, 112 604, 100 628, 96 600'), x), '#FFFFFF'),
   ].join('');
 }
+
+const shift = (outline: readonly [number, number][], by: number) =>
+  outline.map(([x, y]) => [x + by, y] as const);
 
 export const wordmarkPictures: readonly Picture[] = [
   { path: 'public/assets/logo/Shardfall_White_Logo.png', width: 1760, height: 700, draw: drawWord },
