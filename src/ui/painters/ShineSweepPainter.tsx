@@ -56,7 +56,7 @@ export function ShineSweepPainter({ clock, colors, intensity, radius }: ShineSwe
     '--highlight': colors.highlight,
     '--intensity': intensity,
   } as CSSProperties;
-  const maskImage = createOutlineMask({
+  const mask = createOutlineMask({
     radius,
     outset: OUTSET,
     strokes: [
@@ -70,7 +70,7 @@ export function ShineSweepPainter({ clock, colors, intensity, radius }: ShineSwe
         <Outline className={styles.glowOutline} />
       </div>
       <Outline className={styles.line} />
-      <div className={styles.litEdge} style={{ maskImage }}>
+      <div className={styles.litEdge} style={{ WebkitMaskImage: mask }}>
         <div className={styles.light} />
       </div>
       <div className={styles.inside}>

@@ -38,7 +38,7 @@ export function TierShinePainter({ clock, colors, intensity = 1, radius }: TierS
   useClockAnimations(shine, clock, movements);
   useLayoutEffect(() => paintLight(light.current!, colors), [colors]);
 
-  const maskImage = createOutlineMask({
+  const mask = createOutlineMask({
     radius,
     outset: OUTSET,
     strokes: [
@@ -47,7 +47,7 @@ export function TierShinePainter({ clock, colors, intensity = 1, radius }: TierS
     ],
   });
   return (
-    <div ref={shine} aria-hidden className={styles.shine} style={{ maskImage }}>
+    <div ref={shine} aria-hidden className={styles.shine} style={{ WebkitMaskImage: mask }}>
       <canvas ref={light} className={styles.light} width={LIGHT_SIDE} height={LIGHT_SIDE} />
     </div>
   );

@@ -14,8 +14,9 @@ export interface OutlineMaskOptions {
 }
 
 /**
- * A `mask-image` that lets light through along the border of a card only, 1.5 px inside its edge. What moves behind it is
- * lit up there with all its blurs, though nothing is blurred while it moves. It fits itself to any size.
+ * A mask that lets light through along the border of a card only, 1.5 px inside its edge. What moves behind it is lit up
+ * there with all its blurs, though nothing is blurred while it moves. It fits itself to any size. Set it as
+ * `-webkit-mask-image`: older web views know only this name, and would show all that moves.
  */
 export function createOutlineMask({ radius, outset, strokes }: OutlineMaskOptions): string {
   const edge = outset + 1.5;
