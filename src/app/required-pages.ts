@@ -4,7 +4,7 @@ import { provider } from '../core/state/provider';
 import { rootNavigatorProvider } from '../ui/navigation/context';
 import type { Route, RouteOptions } from '../ui/navigation/route';
 
-const requiredRoutesProvider = provider('requiredRoutes', () => new WeakSet<Route>(), {
+const requiredRoutesProvider = provider('requiredRoutes', () => new Set<Route>(), {
   keepAlive: true,
 });
 
@@ -16,8 +16,17 @@ export function pushRequired<Result>(
 ): Promise<Result | undefined> {
   const navigator = container.read(rootNavigatorProvider);
   const result = navigator.push<Result>(content, options);
-  container.read(requiredRoutesProvider).add(navigator.top);
+  const required = container.read(requiredRoutesProvider);
+  const route = navigator.top;
+  required.add(route);
+  void result.finally(() => required.delete(route));
   return result;
+}
+
+/** For questions that can wait until the user has finished what is asked already. */
+export async function waitForRequired(container: Container): Promise<void> {
+  const required = container.read(requiredRoutesProvider);
+  for (const route of required) await route.result;
 }
 
 /** Closes all that hides the home, but for what the user has to finish first. */

@@ -4,7 +4,7 @@ import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-eve
 import { telemetryConsentProvider } from '../../core/telemetry/providers';
 import { TelemetryConsentDialog } from '../../features/settings/privacy/TelemetryConsentDialog';
 import { currentCatalogProvider } from '../../l10n/current-catalog';
-import { pushRequired } from '../required-pages';
+import { pushRequired, waitForRequired } from '../required-pages';
 
 export interface ConsentFlowOptions {
   /** Asked after every wait: the user may have left meanwhile. */
@@ -37,6 +37,8 @@ async function runFlow(
   }
   if (stored === true) await consent.startTracker();
   else {
+    await waitForRequired(container);
+    if (!isWanted()) return;
     const answer = await askConsent();
     if (answer === undefined || !isWanted()) return;
     await consent.setConsent(answer);

@@ -37,7 +37,7 @@ export function ChooseUsernameScreen() {
       .catch((error: unknown) =>
         error instanceof AuthFailure ? error : new AuthFailure('unknown'),
       );
-    if (!navigator.isOnTop(route)) return;
+    if (!navigator.isOpen(route)) return;
     if (outcome !== 'created' && outcome !== 'exists') {
       setIsBusy(false);
       setProblem(outcome);

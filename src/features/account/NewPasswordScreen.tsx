@@ -30,7 +30,7 @@ export function NewPasswordScreen() {
       .read(profileServiceProvider)
       .markPasswordSet()
       .catch(() => {});
-    if (!navigator.isOnTop(route)) return;
+    if (!navigator.isOpen(route)) return;
     container.read(snackBarsProvider).show({ message: (current) => current.passwordUpdated });
     navigator.close(route);
   }

@@ -110,13 +110,18 @@ export class Navigator {
     this.#leave(open.slice(index), result);
   }
 
+  /** Whether the route still stands in the stack, covered or not. */
+  isOpen(route: Route): boolean {
+    return route === this.first || this.#open.some((entry) => entry.route === route);
+  }
+
   isOnTop(route: Route): boolean {
     return this.top === route;
   }
 
   /** Only the uppermost route is seen leaving; those beneath it are gone at once. */
   #leave(routes: readonly Route[], result: unknown): void {
-    const leaving = routes.filter((route) => this.#open.some((entry) => entry.route === route));
+    const leaving = routes.filter((route) => route !== this.first && this.isOpen(route));
     const last = leaving.at(-1);
     if (last === undefined) return;
     const wasOnTop = last === this.top;
