@@ -191,7 +191,7 @@ test('all who watch a topic share it, and hear of every gap', async () => {
   expect(watchers[0]!.heard).toEqual(['typing']);
 });
 
-test('a channel that the backend closes is opened again', async () => {
+test('a channel that the backend closes is opened again, but not in the background', async () => {
   const { createPhone } = await startStandIn([notesArea]);
   const sockets: WebSocket[] = [];
   class TestSocket extends WebSocket {
@@ -201,15 +201,24 @@ test('a channel that the backend closes is opened again', async () => {
     }
   }
   const transport = TestSocket as unknown as Transport;
-  const topic = watchTopic(await signIn(createPhone().start({ transport })), 'talk:1');
+  const lifeCycle = { current: 'resumed' as const, changes: new Emitter<LifeCycleState>() };
+  const app = await signIn(createPhone().start({ transport, lifeCycle }));
+  const topic = watchTopic(app, 'talk:1');
   await eventually(() => expect(topic.states).toEqual(['joined']));
-  // As it does when the token expires.
-  sockets[0]!.emit(
-    'message',
-    JSON.stringify([null, null, 'realtime:talk:1', 'phx_close', {}]),
-    false,
-  );
+  const close = (): void => {
+    const frame = JSON.stringify([null, null, 'realtime:talk:1', 'phx_close', {}]);
+    sockets[0]!.emit('message', frame, false);
+  };
+  close(); // As it does when the token expires.
   await eventually(() => expect(topic.states).toEqual(['joined', 'disconnected', 'joined']));
+
+  close();
+  lifeCycle.changes.emit('paused');
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  expect(sockets).toHaveLength(1);
+  lifeCycle.changes.emit('resumed');
+  await eventually(() => expect(topic.states.at(-1)).toBe('joined'));
+  expect(sockets).toHaveLength(2);
 });
 
 test('a refused topic is told apart from a lost connection, and from an expired token', async () => {
@@ -229,7 +238,7 @@ test('a refused topic is told apart from a lost connection, and from an expired 
   expect(restarted.states).not.toContain('refused');
 });
 
-test('the app closes its socket in the background, and the room panel does not', async () => {
+test('in the background the app closes its socket and reads nothing, and the room panel goes on', async () => {
   const { standIn, createPhone } = await startStandIn([notesArea]);
   const phone = createPhone();
   const changes = new Emitter<LifeCycleState>();
@@ -239,8 +248,13 @@ test('the app closes its socket in the background, and the room panel does not',
     changes.emit(state);
   };
   const app = await signIn(phone.start({ lifeCycle }));
+  const panel = phone.start({ mode: 'panel', lifeCycle });
   const inApp = watchTopic(app, 'talk:1');
-  const inPanel = watchTopic(phone.start({ mode: 'panel', lifeCycle }), 'talk:1');
+  const inPanel = watchTopic(panel, 'talk:1');
+  for (const [page, value] of [[app, 'a'] as const, [panel, 'b'] as const]) {
+    const list = { ...NOTES, filter: { column: 'room_id', value } };
+    page.liveLists.watch(list, { periodMs: 50 }).listen(() => {});
+  }
   const say = (event: string): unknown =>
     standIn.switch('broadcast', { topic: 'talk:1', event, payload: {} });
   await eventually(() => expect([inApp.states, inPanel.states]).toEqual([['joined'], ['joined']]));
@@ -251,6 +265,9 @@ test('the app closes its socket in the background, and the room panel does not',
   say('missed');
   await eventually(() => expect(inPanel.heard).toEqual(['missed']));
   expect(opened.states).toEqual([]);
+  const [readInApp, readInPanel] = [countReadings(standIn, 'a'), countReadings(standIn, 'b')];
+  await eventually(() => expect(countReadings(standIn, 'b')).toBeGreaterThan(readInPanel + 2));
+  expect(countReadings(standIn, 'a')).toBe(readInApp);
 
   // Back and forth, faster than a socket closes.
   for (const state of ['resumed', 'paused', 'resumed'] as const) turn(state);
@@ -276,7 +293,11 @@ function watchTopic(backend: ConnectedBackend, name: string) {
   return { heard, states, watch };
 }
 
-function countReadings(standIn: { switch(name: string): unknown }): number {
-  const calls = standIn.switch('calls') as { readonly name: string }[];
-  return calls.filter(({ name }) => name === 'notes').length;
+/** Of the whole table, or of one room's notes. */
+function countReadings(standIn: { switch(name: string): unknown }, room?: string): number {
+  const calls = standIn.switch('calls') as { name: string; query: Record<string, string> }[];
+  return calls.filter(
+    ({ name, query }) =>
+      name === 'notes' && (room === undefined || query['room_id'] === `eq.${room}`),
+  ).length;
 }
