@@ -26,7 +26,7 @@ function Counters() {
         </div>
       </State>
       <State name="AnimatedCountChip: regular, tappable, compact, with a formatter">
-        <div style={{ display: 'flex', gap: 16, alignItems: 'center' }}>
+        <div style={{ display: 'flex', flexWrap: 'wrap', gap: 16, alignItems: 'center' }}>
           <AnimatedCountChip count={count} />
           <AnimatedCountChip count={count} tooltip="Watching now" onPress={() => change(1)} />
           <AnimatedCountChip count={count} isCompact onPress={() => change(1)} />
@@ -37,7 +37,7 @@ function Counters() {
         </div>
       </State>
       <State name="CounterChip with another icon, and without one">
-        <div style={{ display: 'flex', gap: 16, alignItems: 'center' }}>
+        <div style={{ display: 'flex', flexWrap: 'wrap', gap: 16, alignItems: 'center' }}>
           <CounterChip
             isCompact
             tint="var(--text-secondary)"

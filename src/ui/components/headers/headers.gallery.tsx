@@ -35,7 +35,7 @@ function Headers() {
         />
       </State>
       <State name="WordmarkHeader, bar above and below">
-        <div style={{ display: 'flex', gap: 48 }}>
+        <div style={{ display: 'flex', flexWrap: 'wrap', gap: 48 }}>
           <WordmarkHeader isBarAbove />
           <WordmarkHeader isBarAbove={false} />
         </div>

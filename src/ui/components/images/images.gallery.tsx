@@ -9,7 +9,7 @@ import { ChannelAvatar } from './ChannelAvatar';
 import { CoverImage } from './CoverImage';
 import { RoomHeroImage } from './RoomHeroImage';
 
-const row = { display: 'flex', gap: 12, alignItems: 'center' };
+const row = { display: 'flex', flexWrap: 'wrap', gap: 12, alignItems: 'center' } as const;
 
 function Images() {
   return (
@@ -36,7 +36,7 @@ function Images() {
         </div>
       </State>
       <State name="CoverImage: cover, contain, without a picture">
-        <div style={{ ...row, height: 110 }}>
+        <div style={{ ...row, flexWrap: 'nowrap', height: 110 }}>
           <CoverImage url={bluePoster} placeholderIconSize={28} />
           <CoverImage url={bluePoster} fit="contain" placeholderIconSize={28} />
           <CoverImage placeholderIconSize={28} />
