@@ -1,5 +1,6 @@
 import { useEffect, useState, type CSSProperties, type ReactNode } from 'react';
 import { imageMemoryProvider, type ImageMemory } from '../../../core/images/image-memory';
+import { useNetworkReturn } from '../../../core/network-status/use-network-return';
 import { useValue } from '../../../core/state/react';
 import styles from './NetworkImage.module.css';
 
@@ -49,6 +50,8 @@ export function NetworkImage({
       isWanted = false;
     };
   }, [memory, url, isLoading]);
+
+  useNetworkReturn(picture.state === 'failed', () => setPicture(findPicture(memory, url)));
 
   const { source, state } = picture;
   return (

@@ -2,8 +2,12 @@ import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { renderPage } from '../../../../dev/testing/render';
 import { imageCacheProvider } from '../../../core/images/image-cache';
+import { networkStatusProvider } from '../../../core/network-status/network-status';
 import { override } from '../../../core/state/provider';
 import { ContainerContext } from '../../../core/state/react';
+import { Emitter } from '../../../core/stream';
+import { ConnectionError } from '../../../platform/http';
+import { networkProvider, type NetworkKind } from '../../../platform/network';
 import { ImagePaletteBuilder } from '../../palette/ImagePaletteBuilder';
 import { ChannelAvatar } from './ChannelAvatar';
 
@@ -84,6 +88,37 @@ test('two cards with one cover take their colors from one download', async () =>
       .poll(() => getComputedStyle(screen.getByTestId(name).element()).color)
       .toBe('rgb(47, 140, 255)');
   expect(deliveries.requests).toEqual([url]);
+});
+
+test('what could not be loaded without a network comes when it is back', async () => {
+  const url = 'https://pictures.test/cover';
+  const picture = await paint(['#101828', '#101828', '#101828', '#2f8cff']);
+  const changes = new Emitter<readonly NetworkKind[]>();
+  let kind: NetworkKind = 'none';
+  const load = async () => {
+    if (kind === 'none') throw new ConnectionError('offline');
+    return picture;
+  };
+  const { screen, container } = await renderPage(
+    <ImagePaletteBuilder url={url}>
+      <p data-testid="card" style={{ color: 'var(--palette-accent)' }}>
+        <ChannelAvatar channel={{ displayName: 'Nova', avatarUrl: url }} size={50} />
+      </p>
+    </ImagePaletteBuilder>,
+    {
+      overrides: [
+        override(imageCacheProvider, () => ({ load, remove: async () => {} })),
+        override(networkProvider, () => ({ query: async () => [kind], changes })),
+      ],
+    },
+  );
+  await expect.poll(() => changes.hasListeners).toBe(true);
+  await expect.poll(() => container.read(networkStatusProvider)).toBe('offline');
+  kind = 'wifi';
+  changes.emit([kind]);
+  const card = screen.getByTestId('card').element();
+  await expect.poll(() => card.textContent).toBe('');
+  await expect.poll(() => getComputedStyle(card).color).toBe('rgb(47, 140, 255)');
 });
 
 /** Stripes of equal width. */
