@@ -48,16 +48,18 @@ export const palettesProvider = provider(
   { keepAlive: true },
 );
 
+/** The browser shrinks the picture beside the page's own work: done here, it would stop a slow phone for 300 ms. */
 async function readPixels(images: ImageMemory, url: string): Promise<Uint8ClampedArray> {
-  const image = new Image();
-  image.src = await within(TIME_LIMIT_MS, images.load(url));
-  await image.decode();
-  const width = Math.min(SAMPLE_WIDTH, image.naturalWidth);
-  const height = Math.max(1, Math.round((image.naturalHeight * width) / image.naturalWidth));
+  const picture = await fetch(await within(TIME_LIMIT_MS, images.load(url)));
+  const sample = await createImageBitmap(await picture.blob(), {
+    resizeWidth: SAMPLE_WIDTH,
+    resizeQuality: 'medium',
+  });
+  const { width, height } = sample;
   const canvas = new OffscreenCanvas(width, height);
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
-  context.imageSmoothingQuality = 'medium';
-  context.drawImage(image, 0, 0, width, height);
+  context.drawImage(sample, 0, 0);
+  sample.close();
   return context.getImageData(0, 0, width, height).data;
 }
 
