@@ -65,12 +65,13 @@ test('after a gap the rows are read again, and what an older reading answers lat
 });
 
 test('a failed reading is told and tried again, but nobody hears of a periodic one', async () => {
-  let isWanted = false;
+  let isWanted = true;
   const { answers, errors, seen } = start({ periodMs: 15_000, isWanted: () => isWanted });
   await answers[0]!.reject(new Error('offline'));
   expect(errors).toHaveLength(1);
   await vi.advanceTimersByTimeAsync(1000);
   await answers[1]!.resolve([ann]);
+  isWanted = false;
   await vi.advanceTimersByTimeAsync(30_000);
   expect(answers).toHaveLength(2);
   isWanted = true;
@@ -105,6 +106,17 @@ test('while the connection is away the rows are read now and then, and a failure
   isWanted = true;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(answers).toHaveLength(5);
+});
+
+test('a reading that fails with the connection is told, though nobody waited for it', async () => {
+  const { reader, answers, errors } = start({ periodMs: 15_000 });
+  await answers[0]!.resolve([ann]);
+  await vi.advanceTimersByTimeAsync(15_000);
+  reader.beginGap();
+  await answers[1]!.reject(new Error('offline'));
+  expect(errors).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(answers).toHaveLength(3);
 });
 
 const changes: [string, RowChange, readonly Row[]][] = [

@@ -68,7 +68,8 @@ export class ListReader {
   start(): void {
     this.#read('gap');
     const { periodMs } = this.#options;
-    if (periodMs !== undefined) this.#period = setInterval(() => this.#readIfWanted(), periodMs);
+    if (periodMs !== undefined)
+      this.#period = setInterval(() => this.#readPeriodically(), periodMs);
   }
 
   stop(): void {
@@ -83,6 +84,7 @@ export class ListReader {
   beginGap(): void {
     this.#isInGap = true;
     if (this.#reading === undefined) this.#readLater(GAP_PATIENCE_MS);
+    else this.#isBehind = true;
   }
 
   /** Changes may have been missed until now. */
@@ -121,17 +123,20 @@ export class ListReader {
     return rows.length !== former.length || (wasFull && !haveSameKeys(former, rows, key));
   }
 
-  #readIfWanted(): void {
+  get #isWanted(): boolean {
+    return this.#options.isWanted?.() ?? true;
+  }
+
+  #readPeriodically(): void {
     // In a gap the rows have a pace of their own.
-    if (this.#rows === undefined || this.#reading !== undefined || this.#isInGap) return;
-    if (this.#options.isWanted?.() ?? true) this.#read('period');
+    const isFree = this.#rows !== undefined && this.#reading === undefined && !this.#isInGap;
+    if (isFree && this.#isWanted) this.#read('period');
   }
 
   #readLater(delayMs: number): void {
     clearTimeout(this.#retry);
     this.#retry = setTimeout(() => {
-      const isWanted = this.#rows === undefined || (this.#options.isWanted?.() ?? true);
-      if (isWanted) this.#read('gap');
+      if (this.#isWanted) this.#read('gap');
       else this.#readLater(GAP_PERIOD_MS);
     }, delayMs);
   }

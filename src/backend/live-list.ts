@@ -25,7 +25,7 @@ export interface LiveListOptions {
    * and only then checked by the next one.
    */
   readonly keyPauseMs?: number;
-  /** Asked before each periodic reading. In the background the app never reads. */
+  /** Asked before each reading that nothing has caused but time. In the background the app never does those. */
   readonly isWanted?: () => boolean;
 }
 
