@@ -12,8 +12,9 @@ export function PhoneSettingsStyles() {
     const { textScale, hasBoldText, safeArea, shouldReduceMotion } = settings;
     const { style, dataset } = document.documentElement;
     style.setProperty('--text-scale', String(textScale));
+    // Where no phone tells of a bar, the style sheet's own value holds: what the browser knows.
     for (const [edge, size] of Object.entries(safeArea))
-      style.setProperty(`--safe-${edge}`, `${size}px`);
+      style.setProperty(`--safe-${edge}`, size > 0 ? `${size}px` : '');
     dataset['boldText'] = String(hasBoldText);
     dataset['motion'] = shouldReduceMotion ? 'reduced' : 'full';
   }, [settings]);
