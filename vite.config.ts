@@ -35,7 +35,7 @@ export default defineConfig({
   test: {
     reporters: ['default', new TestTotals()],
     // Only a test that hangs takes so long, however busy the machine is.
-    testTimeout: 60_000,
+    testTimeout: 30_000,
     projects: [
       {
         extends: true,
