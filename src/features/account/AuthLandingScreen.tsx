@@ -1,22 +1,28 @@
+import { useEffect } from 'react';
 import { useAppLocalizations } from '../../l10n/localizations';
 import { mailIcon } from '../../ui/icons/icons';
+import { runWhenIdle } from '../../ui/motion/when-idle';
 import { useNavigator } from '../../ui/navigation/context';
 import { hindiAdjusted } from '../../ui/text/hindi';
 import styles from './AuthLandingScreen.module.css';
 import { DiscordButton } from './controls/DiscordButton';
-import { DiscordSignInScreen } from './DiscordSignInScreen';
+import {
+  DiscordSignInScreen,
+  loadFollowUpScreens,
+  SignInScreen,
+  SignUpScreen,
+} from './follow-up-screens';
 import { AuthLegalNote } from './frame/AuthLegalNote';
 import { AuthPageFrame } from './frame/AuthPageFrame';
 import { AuthSpacer } from './frame/AuthSpacer';
 import { AuthBrandBlock } from './landing/AuthBrandBlock';
 import { AuthEmailButton } from './landing/AuthEmailButton';
-import { SignInScreen } from './SignInScreen';
-import { SignUpScreen } from './SignUpScreen';
 
 /** What the app shows as long as nobody is signed in: the ways in, below the cover. */
 export function AuthLandingScreen() {
   const texts = useAppLocalizations();
   const navigator = useNavigator();
+  useEffect(() => runWhenIdle(loadFollowUpScreens), []);
   return (
     <AuthPageFrame picture="cover" hasBackButton={false}>
       <AuthSpacer />

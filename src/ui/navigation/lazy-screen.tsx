@@ -1,4 +1,4 @@
-import { lazy, Suspense, type ComponentType } from 'react';
+import { useEffect, useState, type ComponentType } from 'react';
 
 export interface LazyScreen<Props> {
   (props: Props): React.ReactNode;
@@ -6,20 +6,38 @@ export interface LazyScreen<Props> {
   load(): Promise<unknown>;
 }
 
-/** A screen whose code comes with its first use. Until it is there its page stays empty, which is a moment at most. */
+/**
+ * A screen whose code comes with its first use. Code that is there already is shown in the same frame, which React's own
+ * `lazy` doesn't do: it shows an empty page first and keeps that for 300 ms.
+ */
 export function lazyScreen<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
 ): LazyScreen<Props> {
-  let loading: Promise<{ readonly default: ComponentType<Props> }> | undefined;
-  const loadOnce = () => (loading ??= load().then((screen) => ({ default: screen })));
-  const Screen = lazy(loadOnce) as unknown as ComponentType<Props>;
+  let loaded: ComponentType<Props> | undefined;
+  let loading: Promise<ComponentType<Props>> | undefined;
+  const loadOnce = (): Promise<ComponentType<Props>> =>
+    (loading ??= load().then(
+      (screen) => (loaded = screen),
+      (error: unknown) => {
+        loading = undefined;
+        throw error;
+      },
+    ));
 
   function LoadedScreen(props: Props) {
-    return (
-      <Suspense fallback={null}>
-        <Screen {...props} />
-      </Suspense>
-    );
+    const [Screen, setScreen] = useState(() => loaded);
+    useEffect(() => {
+      if (Screen !== undefined) return;
+      loadOnce().then(
+        (screen) => setScreen(() => screen),
+        (error: unknown) =>
+          // Where the error boundary sees it. Whoever opens the screen anew tries again.
+          setScreen(() => {
+            throw error;
+          }),
+      );
+    }, [Screen]);
+    return Screen && <Screen {...props} />;
   }
   return Object.assign(LoadedScreen, { load: loadOnce });
 }

@@ -1,7 +1,6 @@
-import { NEON_OUTSET, paintNeonFrame } from './decorations';
-import { PainterCanvas } from './PainterCanvas';
+import styles from './NeonFramePainter.module.css';
 
-/** A frame of pink light around the nearest positioned parent. */
+/** A frame of pink light around the nearest positioned parent; nothing of the glow falls on the picture itself. */
 export function NeonFramePainter({ radius = 14 }: { readonly radius?: number }) {
-  return <PainterCanvas painter={paintNeonFrame} fields={{ radius }} outset={NEON_OUTSET} />;
+  return <span aria-hidden="true" className={styles.frame} style={{ borderRadius: radius }} />;
 }

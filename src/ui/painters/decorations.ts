@@ -1,31 +1,6 @@
 import { addStops, withOpacity } from './colors';
 import type { Painter } from './painter';
 
-/** A frame of pink light around a picture; nothing of the glow falls on the picture itself. */
-export const NEON_OUTSET = 40;
-
-export const paintNeonFrame: Painter<{ readonly radius: number }> =
-  ({ width, height, scale }, { radius }) =>
-  (context) => {
-    context.save();
-    context.beginPath();
-    context.rect(-NEON_OUTSET, -NEON_OUTSET, width + 2 * NEON_OUTSET, height + 2 * NEON_OUTSET);
-    context.roundRect(0, 0, width, height, radius);
-    context.clip('evenodd');
-    context.filter = `blur(${9 * scale}px)`;
-    context.strokeStyle = withOpacity('#f44fd1', 0.42);
-    context.lineWidth = 5;
-    strokeRoundRect(context, 0, width, height, radius);
-    context.restore();
-
-    context.strokeStyle = addStops(context.createLinearGradient(0, 0, width, 0), [
-      [0, '#81236e'],
-      [1, '#f44fd1'],
-    ]);
-    context.lineWidth = 1.5;
-    strokeRoundRect(context, 0.75, width, height, radius - 0.75);
-  };
-
 /** A dark field with a dashed ring, behind a label. Without a colour of its own the ring is grey and thicker. */
 export const paintDashedRing: Painter<{ readonly color: string | undefined }> =
   ({ width, height }, { color }) =>

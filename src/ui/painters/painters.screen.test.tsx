@@ -10,7 +10,6 @@ import {
 } from '../../platform/phone-settings';
 import { GoldPill } from '../effects/GoldPill';
 import { SilverSheenCard } from '../effects/SilverSheenCard';
-import { NeonFramePainter } from './NeonFramePainter';
 import type { Painter } from './painter';
 import { PainterCanvas } from './PainterCanvas';
 import { SecondsClock } from './seconds-clock';
@@ -69,22 +68,6 @@ test('a painting is drawn again only when one of its fields differs', async () =
   await rerender(show('#ffffff'));
   await rerender(show('#000000'));
   expect(prepare.mock.calls).toEqual([['#ffffff'], ['#000000']]);
-});
-
-test('the light of a neon frame falls only outside of it', async () => {
-  const { container } = await render(
-    <div style={{ ...box, margin: 60, width: 100, height: 80 }}>
-      <NeonFramePainter />
-    </div>,
-  );
-  const canvas = container.querySelector('canvas')!;
-  const readOpacity = (x: number, y: number) =>
-    canvas
-      .getContext('2d')!
-      .getImageData((x + 40) * devicePixelRatio, (y + 40) * devicePixelRatio, 1, 1).data[3]!;
-  await expect.poll(() => readOpacity(50, -5)).toBeGreaterThan(20);
-  expect(readOpacity(50, 0)).toBeGreaterThan(200);
-  expect(readOpacity(50, 5)).toBe(0);
 });
 
 test('sheens and sparkles stand still under reduced motion, also when it is switched on later', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useValue } from '../../../core/state/react';
 import { tiltProvider } from '../../../platform/tilt';
+import { runWhenIdle } from '../../../ui/motion/when-idle';
 import { useShouldReduceMotion } from '../../../ui/motion/reduced-motion';
 import { useRoute } from '../../../ui/navigation/context';
 import { PainterCanvas } from '../../../ui/painters/PainterCanvas';
@@ -40,13 +41,18 @@ export function AuthShardGlow() {
   const page = useRef<HTMLDivElement>(null);
   useClockAnimations(page, clock, movements);
   useTilt(field, !isStill);
+  // A first canvas takes the browser long to prepare. The page and its buttons don't wait for that.
+  const [hasShards, setHasShards] = useState(false);
+  useEffect(() => runWhenIdle(() => setHasShards(true)), []);
 
   return (
     <div ref={page} className={styles.page}>
       <div className={styles.lights} />
-      <div className={styles.shards}>
-        <PainterCanvas painter={paintShards} fields={{ field, isStill }} clock={clock} />
-      </div>
+      {hasShards && (
+        <div className={styles.shards}>
+          <PainterCanvas isSoft painter={paintShards} fields={{ field, isStill }} clock={clock} />
+        </div>
+      )}
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import type { Painter } from '../../../ui/painters/painter';
-import { findShardColor } from './shard-colors';
+import { drawGlows, findShardColor, GLOW_SIDE } from './shard-colors';
 import type { ShardParticle, ShardParticleField } from './shard-field';
 
 /** After a longer pause the shards go on from where they were, and don't leap. */
@@ -17,6 +17,7 @@ interface ShardFields {
 export const paintShards: Painter<ShardFields> = ({ width, height }, { field, isStill }) => {
   field.resize(width, 2 * height);
   if (isStill) field.standStill();
+  const glows = drawGlows();
   let lastSeconds: number | undefined;
 
   return (context, seconds) => {
@@ -24,21 +25,37 @@ export const paintShards: Painter<ShardFields> = ({ width, height }, { field, is
     lastSeconds = seconds;
     if (!isStill && passed <= LONGEST_STEP_SECONDS) field.step(Math.max(0, passed));
     context.translate(0, -height);
-    for (const particle of field.particles) if (particle.isAlive) drawShard(context, particle);
+    for (const particle of field.particles)
+      if (particle.isAlive) drawShard(context, particle, glows);
   };
 };
 
-function drawShard(context: CanvasRenderingContext2D, particle: ShardParticle): void {
+function drawShard(
+  context: CanvasRenderingContext2D,
+  particle: ShardParticle,
+  glows: OffscreenCanvas,
+): void {
   const { age, brightness, fade, x, y } = particle;
   const visibility = Math.min(1, age / FADE_IN_SECONDS) * brightness * fade;
   if (visibility <= 0.004) return;
   const twinkle = Math.sin(age * particle.twinkleFrequency + particle.twinklePhase) * 0.15 + 0.85;
   const side = particle.size * particle.scale;
-  const { outer, inner, glow } = findShardColor(particle.hue + age * particle.hueSpeed);
+  const { outer, inner, glowX } = findShardColor(particle.hue + age * particle.hueSpeed);
 
   context.globalCompositeOperation = 'lighter';
   context.globalAlpha = visibility * 0.55 * twinkle;
-  context.drawImage(glow, x - 5.5 * side, y - 5.5 * side, 11 * side, 11 * side);
+  const glowSide = 11 * side;
+  context.drawImage(
+    glows,
+    glowX,
+    0,
+    GLOW_SIDE,
+    GLOW_SIDE,
+    x - glowSide / 2,
+    y - glowSide / 2,
+    glowSide,
+    glowSide,
+  );
   context.globalCompositeOperation = 'source-over';
   context.globalAlpha = visibility;
   context.fillStyle = outer;
