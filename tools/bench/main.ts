@@ -16,6 +16,8 @@ const SLOWDOWN = 6;
 
 const measures = [...startMeasures];
 
+// What runs this file has set it to development, which would measure React's slow build.
+process.env['NODE_ENV'] = 'production';
 await build({ logLevel: 'error', build: { outDir: FOLDER, emptyOutDir: true } });
 const backend = await startBackend();
 const app = await serveFolder(FOLDER, {

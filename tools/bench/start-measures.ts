@@ -1,7 +1,9 @@
-import type { Page } from 'playwright';
+import type { Locator, Page } from 'playwright';
 import { median, type BenchContext, type Measure } from './bench.ts';
 
 const RUNS = 5;
+const TAP_RUNS = 3;
+const FRAME_MS = 16;
 
 /** The first screen is usable once its buttons are drawn and answer. */
 const FIRST_BUTTON = 'button:not([disabled])';
@@ -34,10 +36,16 @@ export const startMeasures: readonly Measure[] = [
     measure: async (context) => measureStart(await context.openUsedPage(), context, HOME_TAB),
   },
   {
-    name: 'Tap on a tab to its page',
+    name: 'Tap on a tab to its page, the first time',
     unit: 'ms',
     budget: 100,
-    measure: async (context) => measureTaps(await context.openUsedPage(), context),
+    measure: (context) => measureTaps(context, 'first'),
+  },
+  {
+    name: 'Tap on a tab to its page, later on',
+    unit: 'ms',
+    budget: 100,
+    measure: (context) => measureTaps(context, 'later'),
   },
 ];
 
@@ -79,27 +87,47 @@ async function measureStart(page: Page, { url }: BenchContext, ready: string): P
   return median(times);
 }
 
-async function measureTaps(page: Page, { url }: BenchContext): Promise<number> {
-  await page.goto(url);
-  const tabs = page.locator(HOME_TAB);
-  await tabs.first().waitFor();
-  await page.waitForTimeout(1000); // What runs after the first frame is no part of a tap.
-  await page.evaluate(() => {
-    const durations: number[] = [];
-    Object.assign(window, { durations });
-    new PerformanceObserver((list) => {
-      for (const entry of list.getEntries())
-        if (entry.name === 'pointerup' || entry.name === 'click') durations.push(entry.duration);
-    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
-  });
-  const count = await tabs.count();
-  for (let tap = 1; tap <= count * 2; tap++) {
-    await tabs.nth(tap % count).click();
-    await page.waitForTimeout(300);
+/** The first visit of a tab builds its page. */
+async function measureTaps(context: BenchContext, visit: 'first' | 'later'): Promise<number> {
+  const times: number[] = [];
+  for (let run = 0; run < TAP_RUNS; run++) {
+    const page = await context.openUsedPage();
+    await page.goto(context.url);
+    const tabs = page.locator(HOME_TAB);
+    await tabs.first().waitFor();
+    await page.waitForTimeout(1000); // What runs after the first frame is no part of a tap.
+    const count = await tabs.count();
+    for (let tap = 1; tap <= count * 2; tap++) {
+      const time = await measureTap(page, tabs.nth(tap % count));
+      if (tap < count === (visit === 'first')) times.push(time);
+    }
+    await page.close();
   }
-  const durations = await page.evaluate(
-    () => (window as unknown as { readonly durations: readonly number[] }).durations,
+  return median(times);
+}
+
+/** From the finger's touch to the drawn answer, as the browser itself measures it. */
+async function measureTap(page: Page, target: Locator): Promise<number> {
+  await page.evaluate(() => {
+    const answer = new Promise<number>((resolve) => {
+      const observer = new PerformanceObserver((list) => {
+        const click = list.getEntries().find((entry) => entry.name === 'click');
+        if (click === undefined) return;
+        observer.disconnect();
+        resolve(click.duration);
+      });
+      observer.observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+    });
+    Object.assign(window, { answer });
+  });
+  await target.tap({ force: true }); // Checks of the tool's own would count as work of the page.
+  // An answer within one frame is not reported.
+  return page.evaluate(
+    (frame) =>
+      Promise.race([
+        (window as unknown as { readonly answer: Promise<number> }).answer,
+        new Promise<number>((resolve) => setTimeout(resolve, 500, frame)),
+      ]),
+    FRAME_MS,
   );
-  // Answers within one frame are not even reported.
-  return Math.max(16, ...durations);
 }

@@ -14,10 +14,12 @@ import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
 import { prepareFirstScreen } from '../gate/first-screens';
 import { BuildFailureBoundary } from '../../ui/components/BuildFailureBoundary';
+import { runAfterFrame } from '../../ui/motion/after-frame';
 import { readPanelConfig } from '../panel/panel-channel';
 import { RootApp } from '../RootApp';
 import { registerSignOutSteps } from '../sign-out-steps';
 import { installErrorHooks, logViewError } from './error-hooks';
+import { loadFonts } from './load-fonts';
 import { StartFailureView } from './StartFailureView';
 
 /** What the start finds out step by step; the container asks for it only afterwards. */
@@ -60,6 +62,7 @@ export async function start(element: HTMLElement): Promise<void> {
         <BuildFailureBoundary>{content}</BuildFailureBoundary>
       </ContainerContext>,
     );
+    runAfterFrame(loadFonts);
   } catch (error) {
     logTaggedError('start', error);
     root.render(<StartFailureView error={error} />);

@@ -32,7 +32,7 @@ export function RouteFrame({
     () => ({ navigator, route, isOnTop, hasArrived }),
     [navigator, route, isOnTop, hasArrived],
   );
-  const frame = useFocusKeeper(isTop);
+  const frame = useFocusKeeper(isTop, route !== navigator.first);
   const isPage = route.kind === 'page';
 
   return (
@@ -55,15 +55,14 @@ export function RouteFrame({
 }
 
 function Overlay({ children }: { readonly children: ReactNode }) {
-  const { navigator, route, hasArrived } = useRoute();
+  const { navigator, route } = useRoute();
   const isPullable = route.kind === 'sheet' && route.isDismissible;
   const panel = usePullToClose(isPullable, () => {
     navigator.handleBack();
     return !navigator.isOnTop(route);
   });
   const closeByTap = (): void => {
-    // Before that it may be the second tap on what has opened it.
-    if (route.isDismissible && hasArrived) navigator.handleBack();
+    if (route.isDismissible) navigator.handleBack();
   };
   return (
     <>
@@ -76,19 +75,24 @@ function Overlay({ children }: { readonly children: ReactNode }) {
 }
 
 /** Takes the focus in when the route comes, and gives it back to where it was when the route is on top again. */
-function useFocusKeeper(isTop: boolean) {
+function useFocusKeeper(isTop: boolean, isOpened: boolean) {
   const frame = useRef<HTMLDivElement>(null);
+  // A first page comes with its stack; the focus stays on the tab that has brought them.
+  const shouldFocus = useRef(isOpened);
   const last = useRef<HTMLElement>(undefined);
   useLayoutEffect(() => {
     const element = frame.current!;
     const focused = document.activeElement;
+    const shouldTakeFocus = shouldFocus.current;
+    shouldFocus.current = true;
     if (!isTop) {
       // Still there: the browser takes the focus out of an inert part only when it draws.
       if (focused instanceof HTMLElement && element.contains(focused)) last.current = focused;
       return;
     }
     // In a hidden tab nothing takes the focus, and the try would lay out the whole tab.
-    if (element.contains(focused) || element.closest('[inert]') !== null) return;
+    if (!shouldTakeFocus || element.contains(focused) || element.closest('[inert]') !== null)
+      return;
     const target = last.current?.isConnected === true ? last.current : element;
     target.focus({ preventScroll: true });
   }, [isTop]);

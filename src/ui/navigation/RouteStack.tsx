@@ -39,7 +39,9 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
           {index === 0 ? children : route.content}
         </RouteFrame>
       ))}
-      {entries.some(({ phase }) => phase === 'leaving') && <div className={styles.shield} />}
+      {entries.some(({ phase }) => phase === 'entering' || phase === 'leaving') && (
+        <div className={styles.shield} />
+      )}
     </div>
   );
 }

@@ -185,6 +185,26 @@ test('who taps twice closes one page, and opens a sheet without closing it again
   container.dispose();
 });
 
+function OpenAnother() {
+  const navigator = useNavigator();
+  return (
+    <button
+      type="button"
+      style={{ width: '100%' }}
+      onClick={() => void navigator.push(<OpenAnother />)}
+    >
+      open
+    </button>
+  );
+}
+
+test('who taps twice opens one page, and presses nothing on it', async () => {
+  const { screen, container } = await renderPage(<OpenAnother />);
+  await screen.getByRole('button', { name: 'open' }).dblClick();
+  expect(container.read(rootNavigatorProvider).entries).toHaveLength(1);
+  container.dispose();
+});
+
 function OpenSheet() {
   const navigator = useNavigator();
   return (
