@@ -47,7 +47,7 @@ export function AuthTextField({
 
   const note = error ?? helperText;
   return (
-    <div>
+    <div className={helperText === undefined ? undefined : styles.explained}>
       <div className={styles.box} data-invalid={error !== undefined}>
         <Icon icon={icon} size={22} className={styles.icon} />
         <input

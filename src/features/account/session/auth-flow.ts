@@ -12,19 +12,24 @@ const IDLE: AuthFlowState = { isBusy: false, failure: undefined };
 
 /** The one account operation that runs at a time, and what became of the last one. All account screens share it. */
 export class AuthFlowNotifier extends Notifier<AuthFlowState> {
+  /** Whose end counts. The user may have left the screen of an older one. */
+  #newest: object | undefined;
+
   protected build(): AuthFlowState {
     return IDLE;
   }
 
   /** Never throws: a failure stays in the state, for the screen to show. */
   async runAction(action: (service: AuthService) => Promise<void>): Promise<boolean> {
+    this.#newest = action;
     this.state = { isBusy: true, failure: undefined };
     try {
       await action(this.ref.read(authServiceProvider));
-      this.state = IDLE;
+      if (this.#newest === action) this.state = IDLE;
       return true;
     } catch (error) {
-      this.fail(error instanceof AuthFailure ? error : new AuthFailure('unknown'));
+      if (this.#newest === action)
+        this.fail(error instanceof AuthFailure ? error : new AuthFailure('unknown'));
       return false;
     }
   }
@@ -35,6 +40,7 @@ export class AuthFlowNotifier extends Notifier<AuthFlowState> {
   }
 
   clearFailure(): void {
+    this.#newest = undefined;
     if (this.state.isBusy || this.state.failure !== undefined) this.state = IDLE;
   }
 

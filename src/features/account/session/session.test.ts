@@ -108,6 +108,18 @@ test.each(failures)('%s is told in words of our own', async (_name, action, mess
   expect(authFailureMessage(await loadCatalog('en'), app.flow.state.failure!)).toBe(message);
 });
 
+test('only the newest operation tells how it ended, as the others belong to screens that were left', async () => {
+  const { createPhone } = await startStandIn();
+  const { flow } = startApp(createPhone());
+  const left = flow.runAction(signInAs('tomasgk', 'wrong'));
+  flow.clearFailure();
+  const newest = flow.runAction(() => new Promise((resolve) => void left.then(() => resolve())));
+  expect(await left).toBe(false);
+  expect(flow.state).toEqual({ isBusy: true, failure: undefined });
+  await newest;
+  expect(flow.state).toEqual({ isBusy: false, failure: undefined });
+});
+
 test('Discord signs in through the browser, and what a link says never reaches the user', async () => {
   const { standIn, createPhone } = await startStandIn();
   const app = startApp(createPhone());

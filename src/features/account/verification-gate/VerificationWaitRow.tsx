@@ -16,7 +16,11 @@ export function VerificationWaitRow({ text, cancelLabel, onCancel }: Verificatio
         <BusyMark size={18} strokeWidth={2} color="var(--accent)" />
         {text}
       </div>
-      <button type="button" className={`text-button ${styles.cancel}`} onClick={onCancel}>
+      <button
+        type="button"
+        className={`text-button ${styles.cancel} ${hindiAdjusted}`}
+        onClick={onCancel}
+      >
         {cancelLabel}
       </button>
     </div>
