@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useContainer, useValue } from '../../core/state/react';
 import { sessionProvider } from '../../features/account/session/session';
+import { runWhenIdle } from '../../ui/motion/when-idle';
 import { pushRequired } from '../required-pages';
 import { AuthGate } from './auth-gate';
 import { HomeScreen, LandingScreen, PasswordScreen, UsernameScreen } from './first-screens';
@@ -17,8 +18,15 @@ export function AuthGateView() {
       }),
   );
   useEffect(() => gate.start(), [gate]);
+  const isSignedOut = userId === undefined;
+  useEffect(() => (isSignedOut ? runWhenIdle(loadHome) : undefined), [isSignedOut]);
 
-  if (userId === undefined) return <LandingScreen />;
+  if (isSignedOut) return <LandingScreen />;
   // Another user gets a home of their own.
   return <HomeScreen key={userId} />;
+}
+
+/** Ahead of the sign-in, which then ends on a page that is there. */
+function loadHome(): void {
+  HomeScreen.load().catch(() => {});
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useContainer } from '../../core/state/react';
+import { useContainer, useValue } from '../../core/state/react';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
 import type { AppLocalizations } from '../../l10n/catalogs';
 import { useAppLocalizations } from '../../l10n/localizations';
@@ -25,6 +25,7 @@ export function ChooseUsernameScreen() {
   const container = useContainer();
   const { navigator, route } = useRoute();
   const [isBusy, setIsBusy] = useState(false);
+  const isSigningOut = useValue(authFlowProvider, (flow) => flow.isBusy);
   const [problem, setProblem] = useState<ProfileResult | AuthFailure>();
   useBackGuard(false);
 
@@ -68,7 +69,7 @@ export function ChooseUsernameScreen() {
       <button
         type="button"
         className={`text-button ${styles.signOut} ${hindiAdjusted}`}
-        disabled={isBusy}
+        disabled={isBusy || isSigningOut}
         onClick={() => void container.read(authFlowProvider.notifier).logout()}
       >
         {texts.signOut}
