@@ -1,11 +1,13 @@
 import type { Container } from '../../core/state/container';
 import { sessionProvider } from '../../features/account/session/session';
+import { fetchAuthPictures } from '../../features/account/frame/auth-pictures';
 import { lazyScreen } from '../../ui/navigation/lazy-screen';
 
 /** Nobody needs all of them at a start: each start loads the one that it shows. */
-export const LandingScreen = lazyScreen(
-  async () => (await import('../../features/account/AuthLandingScreen')).AuthLandingScreen,
-);
+export const LandingScreen = lazyScreen(async () => {
+  fetchAuthPictures('cover', 'logo');
+  return (await import('../../features/account/AuthLandingScreen')).AuthLandingScreen;
+});
 export const HomeScreen = lazyScreen(
   async () => (await import('../shell/HomeShellView')).HomeShellView,
 );

@@ -23,7 +23,7 @@ export function DiscordSignInWaitScreen() {
 
   return (
     <AuthThemeScope>
-      <AuthBackdrop picture="discordWait" />
+      <AuthBackdrop isDim picture="discord" />
       <div className={styles.scroller}>
         <main className={styles.column}>
           <DiscordMarkPainter size={72} />

@@ -1,4 +1,5 @@
 import { lazyScreen } from '../../ui/navigation/lazy-screen';
+import { fetchAuthPictures } from './frame/auth-pictures';
 
 /** Where the landing screen leads. It opens faster without them. */
 export const SignInScreen = lazyScreen(async () => (await import('./SignInScreen')).SignInScreen);
@@ -11,4 +12,5 @@ export const DiscordSignInScreen = lazyScreen(
 export function loadFollowUpScreens(): void {
   for (const screen of [SignInScreen, SignUpScreen, DiscordSignInScreen])
     screen.load().catch(() => {});
+  fetchAuthPictures('form', 'discord');
 }

@@ -1,22 +1,18 @@
-import { assetUrl } from '../../../ui/components/images/asset-url';
 import styles from './AuthBackdrop.module.css';
+import { findAuthPicture, type AuthPicture } from './auth-pictures';
 
-export type AuthPicture = 'cover' | 'form' | 'discord' | 'discordWait';
-
-const FILES: Readonly<Record<AuthPicture, string>> = {
-  cover: 'auth_cover_hero.webp',
-  form: 'auth_bg_secondary.webp',
-  discord: 'auth_bg_discord.webp',
-  discordWait: 'auth_bg_discord.webp',
-};
+interface AuthBackdropProps {
+  readonly picture: Exclude<AuthPicture, 'logo'>;
+  /** Dims all of it, for a page without a form. */
+  readonly isDim?: boolean;
+}
 
 /** The picture behind a sign-in screen. When it is missing the colour of the page remains. */
-export function AuthBackdrop({ picture }: { readonly picture: AuthPicture }) {
-  const url = assetUrl(`images/auth/${FILES[picture]}`);
+export function AuthBackdrop({ picture, isDim = false }: AuthBackdropProps) {
   return (
     <div
-      className={`${styles.backdrop} ${styles[picture]}`}
-      style={{ backgroundImage: `url(${url})` }}
+      className={`${styles.backdrop} ${isDim ? styles.dim : styles[picture]}`}
+      style={{ backgroundImage: `url(${findAuthPicture(picture)})` }}
     />
   );
 }

@@ -4,12 +4,13 @@ import { keyboardProvider } from '../../../platform/keyboard';
 import { PageBackButton } from '../../../ui/components/buttons/PageBackButton';
 import { runAfterFrame } from '../../../ui/motion/after-frame';
 import { AuthShardGlow } from '../shards/AuthShardGlow';
-import { AuthBackdrop, type AuthPicture } from './AuthBackdrop';
+import type { AuthPicture } from './auth-pictures';
+import { AuthBackdrop } from './AuthBackdrop';
 import styles from './AuthPageFrame.module.css';
 import { AuthThemeScope } from './AuthThemeScope';
 
 interface AuthPageFrameProps {
-  readonly picture?: AuthPicture;
+  readonly picture?: Exclude<AuthPicture, 'logo'>;
   readonly hasBackButton?: boolean;
   readonly hasGlow?: boolean;
   /** One below the other. An `AuthSpacer` among them takes up the free height. */
