@@ -89,6 +89,18 @@ test('a newcomer is led to what is wrong, and signs up with the keyboard alone',
   expect(location.href).not.toContain('long');
 });
 
+test('who looks at the typed password goes on typing it', async () => {
+  const { screen, press } = await open(<NewPasswordScreen />);
+  const password = screen.getByLabelText('New password', { exact: true });
+  await password.click();
+  await userEvent.keyboard('quor');
+  await screen.getByRole('button', { name: 'Show password' }).first().click();
+  await userEvent.keyboard('vel');
+  await expect.element(password).toHaveValue('quorvel');
+  await press('Hide password');
+  await expect.element(password).toHaveFocus();
+});
+
 test('somebody with an unconfirmed address gets the mail again, and gets in once it is opened', async () => {
   const { screen, press, turn, follow, readSession } = await open(<AuthLandingScreen />);
   await press('Continue with email');

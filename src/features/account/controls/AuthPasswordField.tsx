@@ -36,12 +36,15 @@ export function AuthPasswordField({
       autoComplete={isNew ? 'new-password' : 'current-password'}
       isLast={isLast}
       suffix={
-        <IconButton
-          className={styles.toggle}
-          icon={isVisible ? visibilityOffOutlineIcon : visibilityOutlineIcon}
-          label={isVisible ? texts.hidePassword : texts.showPassword}
-          onPress={() => setIsVisible(!isVisible)}
-        />
+        // The text keeps the focus, or the keyboard would go away.
+        <span onMouseDown={(event) => event.preventDefault()}>
+          <IconButton
+            className={styles.toggle}
+            icon={isVisible ? visibilityOffOutlineIcon : visibilityOutlineIcon}
+            label={isVisible ? texts.hidePassword : texts.showPassword}
+            onPress={() => setIsVisible(!isVisible)}
+          />
+        </span>
       }
     />
   );
