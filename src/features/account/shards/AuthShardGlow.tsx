@@ -41,9 +41,10 @@ export function AuthShardGlow() {
   const page = useRef<HTMLDivElement>(null);
   useClockAnimations(page, clock, movements);
   useTilt(field, !isStill);
-  // A first canvas takes the browser long to prepare. The page and its buttons don't wait for that.
+  // A canvas takes the browser long to prepare. Neither the first picture of the page nor its way in wait for that.
   const [hasShards, setHasShards] = useState(false);
-  useEffect(() => runWhenIdle(() => setHasShards(true)), []);
+  const { hasArrived } = useRoute();
+  useEffect(() => (hasArrived ? runWhenIdle(() => setHasShards(true)) : undefined), [hasArrived]);
 
   return (
     <div ref={page} className={styles.page}>
