@@ -23,6 +23,9 @@ const RESULTS: Readonly<Record<string, ProfileResult>> = {
   unauthenticated: 'unauthenticated',
 };
 
+/** As long as a sign-in may take. A connection that has gone silent would keep the button busy for minutes. */
+export const ACCOUNT_CALL = { timeoutMs: 15_000 };
+
 /** The account's own row: the username, and whether there is a password. It only throws AuthFailures. */
 export class ProfileService {
   readonly #backend: Backend;
@@ -35,20 +38,20 @@ export class ProfileService {
   ensureMyProfile(username?: string): Promise<ProfileResult> {
     return run(async () => {
       const parameters = username === undefined ? {} : { p_username: username };
-      return readResult(await this.#backend.call('ensure_my_profile', parameters));
+      return readResult(await this.#backend.call('ensure_my_profile', parameters, ACCOUNT_CALL));
     });
   }
 
   isUsernameAvailable(username: string): Promise<boolean> {
     return run(async () => {
-      const answer = await this.#backend.call('is_username_available', { p_username: username });
-      return answer === true;
+      const parameters = { p_username: username };
+      return (await this.#backend.call('is_username_available', parameters, ACCOUNT_CALL)) === true;
     });
   }
 
   markPasswordSet(): Promise<void> {
     return run(async () => {
-      await this.#backend.call('mark_my_password_set');
+      await this.#backend.call('mark_my_password_set', {}, ACCOUNT_CALL);
     });
   }
 
@@ -57,8 +60,9 @@ export class ProfileService {
     return run(async () => {
       const userId = this.#backend.auth.session?.user.id;
       if (userId === undefined) return undefined;
-      const rows = await this.#backend.query((tables) =>
-        tables.from('profiles').select('*').eq('user_id', userId),
+      const rows = await this.#backend.query(
+        (tables) => tables.from('profiles').select('*').eq('user_id', userId),
+        ACCOUNT_CALL,
       );
       const [row] = rows;
       if (row === undefined) return undefined;

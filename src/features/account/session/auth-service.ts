@@ -4,7 +4,11 @@ import { LOGIN_CALLBACK } from '../../../backend/callback-link';
 import { buildSettings } from '../../../core/build-settings';
 import { provider } from '../../../core/state/provider';
 import { linksProvider, type Links } from '../../../platform/links';
-import { profileServiceProvider, type ProfileService } from '../profile/profile-service';
+import {
+  ACCOUNT_CALL,
+  profileServiceProvider,
+  type ProfileService,
+} from '../profile/profile-service';
 import { AuthFailure, runAuthCall } from './auth-failure';
 import { isSameUser, toAuthUser, type AuthUser, type LinkedIdentity } from './auth-user';
 
@@ -92,7 +96,7 @@ export class AuthService {
 
   fetchActiveSessionId(): Promise<string | undefined> {
     return runAuthCall(async () => {
-      const id = await this.#backend.call('my_active_session_id');
+      const id = await this.#backend.call('my_active_session_id', {}, ACCOUNT_CALL);
       return typeof id === 'string' && id !== '' ? id : undefined;
     });
   }

@@ -66,6 +66,17 @@ test('a sign-up that was refused half-way leaves nobody signed in', async () => 
   expect(app.backend.auth.session).toBeUndefined();
 });
 
+test('a network that swallows everything holds up a sign-up only for a while', async () => {
+  const { standIn, createPhone } = await startStandIn();
+  const { flow } = startApp(createPhone());
+  standIn.switch('answer', { kind: 'rpc', name: 'is_username_available', delayMs: 600_000 });
+  vi.useFakeTimers();
+  void flow.runAction(signUp);
+  await vi.advanceTimersByTimeAsync(15_000);
+  vi.useRealTimers();
+  expect(flow.state).toMatchObject({ isBusy: false, failure: { kind: 'network' } });
+});
+
 const failures: [string, (service: AuthService) => Promise<void>, string][] = [
   ['a wrong password', signInAs('tomasgk', 'wrong'), 'Wrong email or password.'],
   [
