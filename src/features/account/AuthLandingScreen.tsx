@@ -17,12 +17,14 @@ import { AuthPageFrame } from './frame/AuthPageFrame';
 import { AuthSpacer } from './frame/AuthSpacer';
 import { AuthBrandBlock } from './landing/AuthBrandBlock';
 import { AuthEmailButton } from './landing/AuthEmailButton';
+import { useLinkFailureNotice } from './landing/use-link-failure-notice';
 
 /** What the app shows as long as nobody is signed in: the ways in, below the cover. */
 export function AuthLandingScreen() {
   const texts = useAppLocalizations();
   const navigator = useNavigator();
   useEffect(() => runWhenIdle(loadFollowUpScreens), []);
+  useLinkFailureNotice();
   return (
     <AuthPageFrame picture="cover" hasBackButton={false}>
       <AuthSpacer />

@@ -144,6 +144,21 @@ test('a refusal in the browser brings the user back to Discord’s screen, and o
   await expect.poll(readSession).toMatchObject({ email: 'nox@quorvel.example' });
 });
 
+test('a link that comes when no screen waits for it says how it ended; nothing else follows the user out', async () => {
+  const { screen, press, auth } = await open(<AuthLandingScreen />);
+  await press('Continue with email');
+  await userEvent.fill(screen.getByLabelText('Email'), 'tomasgk@quorvel.example');
+  await userEvent.fill(screen.getByLabelText('Password', { exact: true }), 'wrong');
+  await press('Sign in');
+  await expect.element(screen.getByText('Wrong email or password.')).toBeVisible();
+  await press('Back');
+  const link = 'com.shardfall.quorvel://login-callback?error=access_denied&error_code=otp_expired';
+  await expect.element(screen.getByRole('heading', { name: 'Sign in' })).not.toBeInTheDocument();
+  await auth().handleCallback(link);
+  await expect.element(screen.getByText('The link expired or was already used.')).toBeVisible();
+  expect(screen.getByText('Wrong email or password.').elements()).toEqual([]);
+});
+
 test('only a name closes the screen that asks for one', async () => {
   const { screen, container, press, auth } = await open(<p>home</p>);
   await auth().signInWithPassword('nameless@quorvel.example', PASSWORD);
