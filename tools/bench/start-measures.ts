@@ -36,13 +36,13 @@ export const startMeasures: readonly Measure[] = [
     measure: async (context) => measureStart(await context.openUsedPage(), context, HOME_TAB),
   },
   {
-    name: 'Tap on a tab to its page, the first time',
+    name: 'Tap on a tab to its answer, the first time',
     unit: 'ms',
     budget: 100,
     measure: (context) => measureTaps(context, 'first'),
   },
   {
-    name: 'Tap on a tab to its page, later on',
+    name: 'Tap on a tab to its answer, later on',
     unit: 'ms',
     budget: 100,
     measure: (context) => measureTaps(context, 'later'),
@@ -120,7 +120,7 @@ async function measureTap(page: Page, target: Locator): Promise<number> {
     });
     Object.assign(window, { answer });
   });
-  await target.tap({ force: true }); // Checks of the tool's own would count as work of the page.
+  await target.click({ force: true }); // Checks of the tool's own would count as work of the page.
   // An answer within one frame is not reported.
   return page.evaluate(
     (frame) =>

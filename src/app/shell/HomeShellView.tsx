@@ -1,4 +1,10 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import {
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import {
   communityHandlesBackProvider,
   pendingNewsTabRequestProvider,
@@ -25,6 +31,8 @@ export function HomeShellView() {
   const container = useContainer();
   const [shell] = useState(() => new HomeShell(container));
   const { tab, builtTabs } = useSyncExternalStore(shell.subscribe, () => shell.state);
+  // The bar answers a tap at once; a page that is built for the first time follows it.
+  const drawnTabs = useDeferredValue(builtTabs);
   const isFullScreen = useValue(shellBackHandlerProvider);
   const hasChatTakenOver = useValue(communityHandlesBackProvider) && tab === 'community';
   const hasTabBar = !isFullScreen && !hasChatTakenOver;
@@ -35,7 +43,7 @@ export function HomeShellView() {
 
   return (
     <div className={styles.shell}>
-      {APP_TABS.filter((member) => builtTabs.has(member)).map((member) => (
+      {APP_TABS.filter((member) => drawnTabs.has(member)).map((member) => (
         <TabFrame key={member} shell={shell} tab={member} isActive={member === tab} />
       ))}
       {hasTabBar && <BottomTabBar current={tab} badges={{}} onSelect={shell.selectTab} />}
