@@ -2,12 +2,18 @@
 //   node tools/run.mjs art/sheets.ts <folder> [width in px] [columns] [output.png]
 import { readdirSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from 'playwright';
+import { findChromium } from '../tools/chromium.mjs';
 import { page as ground } from './drawing/color.ts';
 
-const [folder = 'public/assets/images', width = '112', columns = '8', output = '/tmp/sheet.png'] =
-  process.argv.slice(3);
+const [
+  folder = 'public/assets/images',
+  width = '112',
+  columns = '8',
+  output = join(tmpdir(), 'sheet.png'),
+] = process.argv.slice(3);
 const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
   .filter((name) => /\.(png|jpg|webp)$/.test(name))
   .toSorted();
@@ -20,7 +26,7 @@ const cells = await Promise.all(
   }),
 );
 const browser = await chromium.launch({
-  executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
+  executablePath: findChromium()!,
 });
 const page = await browser.newPage({
   viewport: { width: (Number(width) + 10) * Number(columns), height: 100 },

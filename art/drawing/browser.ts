@@ -1,4 +1,5 @@
 import { type Browser, chromium, type Page } from 'playwright';
+import { findChromium } from '../../tools/chromium.mjs';
 
 export interface Picture {
   readonly path: string;
@@ -25,7 +26,7 @@ export async function renderPictures(
   take: (picture: Picture, bytes: Buffer) => void | Promise<void>,
 ): Promise<void> {
   const browser = await chromium.launch({
-    executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
+    executablePath: findChromium()!,
     args: ['--disable-gpu', '--force-color-profile=srgb'],
   });
   const waiting = [...pictures];
