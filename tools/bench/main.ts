@@ -6,6 +6,7 @@ import { accounts } from '../../dev/data/accounts.ts';
 import { startBackend } from '../../dev/backend/server.ts';
 import { findChromium } from '../chromium.mjs';
 import type { BenchContext } from './bench.ts';
+import { frameMeasures } from './frame-measures.ts';
 import { startMeasures } from './start-measures.ts';
 import { serveFolder } from './static-server.ts';
 
@@ -14,11 +15,21 @@ const RESULTS = 'bench-results.json';
 /** A fast desktop processor against an ordinary phone's. */
 const SLOWDOWN = 6;
 
-const measures = [...startMeasures];
+const measures = [...startMeasures, ...frameMeasures];
 
 // What runs this file has set it to development, which would measure React's slow build.
 process.env['NODE_ENV'] = 'production';
 await build({ logLevel: 'error', build: { outDir: FOLDER, emptyOutDir: true } });
+// On its own, as pages that are built together share code and load more of it.
+await build({
+  logLevel: 'error',
+  base: '/cards/',
+  publicDir: false,
+  build: {
+    outDir: `${FOLDER}/cards`,
+    rolldownOptions: { input: ['tools/bench/cards/index.html'] },
+  },
+});
 const backend = await startBackend();
 const app = await serveFolder(FOLDER, {
   '/.env': `SUPABASE_URL=${backend.url}\nSUPABASE_PUBLISHABLE_KEY=public-key\n`,
