@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Container } from '../../core/state/container';
+import { RoomPanelEvents } from '../../features/rooms/panel/panel-events';
 import { CurrentLocalizationsScope } from '../../l10n/localizations';
 import { channelsProvider } from '../../platform/channels';
 import { RootNavigation } from '../../ui/navigation/RootNavigation';
@@ -8,9 +9,10 @@ import { watchKeyboardFocus } from './keyboard-focus';
 import { sendKeyboardFocus, waitPanelReady, type PanelConfig } from './panel-channel';
 import { RoomPanelApp } from './RoomPanelApp';
 
-/** Begins to report the focus, as the phone asks for it from the first moment, and gives what shows the panel. */
+/** Answers the phone and reports the focus from the first moment on, and gives what shows the panel. */
 export function preparePanel(container: Container): (config: PanelConfig) => Promise<ReactNode> {
   const channels = container.read(channelsProvider);
+  const events = new RoomPanelEvents(channels);
   watchKeyboardFocus((isFocused) => void sendKeyboardFocus(channels, isFocused));
   return async ({ roomId, code }) => {
     const newestCode = await waitPanelReady(channels);
@@ -18,7 +20,7 @@ export function preparePanel(container: Container): (config: PanelConfig) => Pro
       <CurrentLocalizationsScope>
         <PhoneSettingsStyles />
         <RootNavigation>
-          <RoomPanelApp roomId={roomId} code={newestCode || code} />
+          <RoomPanelApp roomId={roomId} code={newestCode || code} events={events} />
         </RootNavigation>
       </CurrentLocalizationsScope>
     );
