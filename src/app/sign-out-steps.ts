@@ -8,6 +8,7 @@ import { pushServiceProvider } from '../features/settings/push/push-service';
 export function registerSignOutSteps(): Override {
   return override(signOutStepsProvider, ({ container }) => [
     {
+      // The last events are worth less of the user's time: those that don't get out go with the next start.
       limitMs: 3000,
       run: () => {
         const tracker = container.read(telemetryTrackerProvider);
@@ -15,7 +16,7 @@ export function registerSignOutSteps(): Override {
         return tracker.endSession();
       },
     },
-    { limitMs: 5000, run: () => container.read(deviceNickServiceProvider).releaseDevice() },
-    { limitMs: 5000, run: () => container.read(pushServiceProvider).unregister() },
+    { run: () => container.read(deviceNickServiceProvider).releaseDevice() },
+    { run: () => container.read(pushServiceProvider).unregister() },
   ]);
 }

@@ -1,6 +1,7 @@
+import { runWithin } from '../core/run-within';
 import type { BackendUser } from './auth';
 import { AuthError } from './errors';
-import { runWithin, sendJson, type BackendSite, type JsonRequest } from './http';
+import { sendJson, type BackendSite, type JsonRequest } from './http';
 
 /** Other calls wait for a new token, so an answer that got lost on the way must not hold them for minutes. */
 const AUTH_TIMEOUT_MS = 15_000;

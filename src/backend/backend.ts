@@ -25,7 +25,7 @@ export interface CallOptions {
 
 /**
  * The hosted backend as the app sees it. Every call throws one of the errors of errors.ts, at once when the phone is
- * offline. Nothing is repeated behind the caller's back, except what was refused for an expired token.
+ * offline, or a TimeoutError. Nothing is repeated behind the caller's back, except what was refused for an expired token.
  */
 export interface Backend {
   readonly auth: Auth;

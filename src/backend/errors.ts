@@ -3,11 +3,6 @@ export class OfflineError extends Error {
   override readonly name = 'OfflineError';
 }
 
-/** An operation ran out of its time. */
-export class TimeoutError extends Error {
-  override readonly name = 'TimeoutError';
-}
-
 /** A table, a database function or a file was refused or failed on the backend's side. */
 export class RequestError extends Error {
   override readonly name = 'RequestError';

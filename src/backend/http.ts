@@ -1,4 +1,4 @@
-import { OfflineError, TimeoutError } from './errors';
+import { OfflineError } from './errors';
 
 /** Where the backend is, and the key that every call names itself with. */
 export interface BackendSite {
@@ -44,41 +44,6 @@ export async function sendJson(site: BackendSite, request: JsonRequest): Promise
 /** Like fetch, but a connection that fails is an OfflineError, told at once. */
 export async function fetchOrFail(input: RequestInfo | URL, init: RequestInit): Promise<Response> {
   return fetch(input, init).catch((error: unknown) => failToConnect(error, init.signal));
-}
-
-interface Limits {
-  readonly timeoutMs?: number;
-  readonly signal?: AbortSignal;
-}
-
-/** Runs a task that may take a limited time, and can be called off. Its late outcome is dropped. */
-export async function runWithin<Result>(
-  { timeoutMs, signal }: Limits,
-  task: (signal: AbortSignal) => Promise<Result>,
-): Promise<Result> {
-  signal?.throwIfAborted();
-  const limit = new AbortController();
-  const stop = (): void => limit.abort(signal?.reason);
-  signal?.addEventListener('abort', stop);
-  const timer =
-    timeoutMs === undefined
-      ? undefined
-      : setTimeout(
-          () => limit.abort(new TimeoutError(`No answer within ${timeoutMs} ms`)),
-          timeoutMs,
-        );
-  try {
-    return await Promise.race([task(limit.signal), rejectOnAbort(limit.signal)]);
-  } finally {
-    clearTimeout(timer);
-    signal?.removeEventListener('abort', stop);
-  }
-}
-
-function rejectOnAbort(signal: AbortSignal): Promise<never> {
-  return new Promise((_resolve, reject) => {
-    signal.addEventListener('abort', () => reject(signal.reason as Error), { once: true });
-  });
 }
 
 function failToConnect(error: unknown, signal: AbortSignal | null | undefined): never {

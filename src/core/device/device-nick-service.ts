@@ -1,5 +1,5 @@
-import { runWithin } from '../../backend/http';
 import { appLog, errorTypeName } from '../failures/app-log';
+import { runWithin } from '../run-within';
 import type { DeviceIdentity } from './device-identity';
 import type { DeviceProfile } from './device-profile';
 import type { DeviceSecretSync } from './device-secret-sync';

@@ -1,6 +1,6 @@
-import { runWithin } from '../../backend/http';
 import type { Preferences } from '../../platform/preferences';
 import { appLog, errorTypeName } from '../failures/app-log';
+import { runWithin } from '../run-within';
 import type { DeviceCalls } from './device-calls';
 import type { DeviceIdentity } from './device-identity';
 import { loadDeviceSecret } from './device-secret';

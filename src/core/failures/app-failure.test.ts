@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { AuthError, OfflineError, RequestError, TimeoutError } from '../../backend/errors';
+import { AuthError, OfflineError, RequestError } from '../../backend/errors';
+import { TimeoutError } from '../run-within';
 import { AppFailure, classifyFailure, setApiErrorHook, type AppFailureKind } from './app-failure';
 import { OperationFailedException, SessionExpiredException } from './exceptions';
 

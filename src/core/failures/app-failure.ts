@@ -1,13 +1,8 @@
-import {
-  AuthError,
-  OfflineError,
-  RequestError,
-  SubscriptionError,
-  TimeoutError,
-} from '../../backend/errors';
+import { AuthError, OfflineError, RequestError, SubscriptionError } from '../../backend/errors';
 import type { AppLocalizations } from '../../l10n/catalogs';
 import { FileError } from '../../platform/files';
 import { ConnectionError } from '../../platform/http';
+import { TimeoutError } from '../run-within';
 import { DomainException } from './exceptions';
 
 /** What the user is told about a failure. Telemetry knows the kinds by these names. */

@@ -1,5 +1,5 @@
-import type { Instant } from '../time/instant';
-import { SECOND } from '../time/instant';
+import { runWithin } from '../run-within';
+import { SECOND, type Instant } from '../time/instant';
 
 /** All probes of a measurement together. A slower answer would tell little about the clock. */
 const MEASURING_MS = 2000;
@@ -23,31 +23,31 @@ export class ServerClock {
 
   /** Takes the probe with the quickest way there and back. Says whether there was any. */
   async sync(probe: () => Promise<Instant>): Promise<boolean> {
-    const series = { isOver: false, best: undefined as Measurement | undefined };
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const limit = new Promise<void>((resolve) => (timer = setTimeout(resolve, MEASURING_MS)));
-    await Promise.race([this.#runProbes(probe, series), limit]);
-    clearTimeout(timer);
-    series.isOver = true;
-    if (series.best === undefined) return false;
-    this.#offset = series.best.offset;
+    const measurements: Measurement[] = [];
+    await runWithin({ timeoutMs: MEASURING_MS }, (signal) =>
+      this.#runProbes(probe, measurements, signal),
+    ).catch(() => {}); // What was measured in time counts all the same.
+    const [best] = measurements.toSorted((one, other) => one.roundTrip - other.roundTrip);
+    if (best === undefined) return false;
+    this.#offset = best.offset;
     this.isSynced = true;
     return true;
   }
 
   async #runProbes(
     probe: () => Promise<Instant>,
-    series: { isOver: boolean; best: Measurement | undefined },
+    measurements: Measurement[],
+    signal: AbortSignal,
   ): Promise<void> {
-    for (let count = 0; count < PROBES && !series.isOver; count++) {
+    for (let count = 0; count < PROBES && !signal.aborted; count++) {
       const sentAt = this.#readPhoneClock();
       const serverTime = await probe().catch(() => undefined);
       const roundTrip = this.#readPhoneClock() - sentAt;
-      if (series.isOver) return;
+      if (signal.aborted) return;
       // A way that took less than no time: the phone's clock was set meanwhile.
       if (serverTime === undefined || roundTrip < 0) continue;
-      if (series.best !== undefined && roundTrip >= series.best.roundTrip) continue;
-      series.best = { roundTrip, offset: serverTime - (sentAt + Math.trunc(roundTrip / 2)) };
+      const offset = serverTime - (sentAt + Math.trunc(roundTrip / 2));
+      measurements.push({ roundTrip, offset });
     }
   }
 }

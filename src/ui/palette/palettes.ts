@@ -1,4 +1,5 @@
 import { imageMemoryProvider, type ImageMemory } from '../../core/images/image-memory';
+import { runWithin } from '../../core/run-within';
 import { provider } from '../../core/state/provider';
 import { findCoverColors } from './find-cover-colors';
 import { createPalette, defaultPalette, type ImagePalette } from './image-palette';
@@ -50,7 +51,8 @@ export const palettesProvider = provider(
 
 /** The browser shrinks the picture beside the page's own work: done here, it would stop a slow phone for 300 ms. */
 async function readPixels(images: ImageMemory, url: string): Promise<Uint8ClampedArray> {
-  const picture = await fetch(await within(TIME_LIMIT_MS, images.load(url)));
+  const source = await runWithin({ timeoutMs: TIME_LIMIT_MS }, () => images.load(url));
+  const picture = await fetch(source);
   const sample = await createImageBitmap(await picture.blob(), {
     resizeWidth: SAMPLE_WIDTH,
     resizeQuality: 'medium',
@@ -61,11 +63,4 @@ async function readPixels(images: ImageMemory, url: string): Promise<Uint8Clampe
   context.drawImage(sample, 0, 0);
   sample.close();
   return context.getImageData(0, 0, width, height).data;
-}
-
-function within<Value>(limitMs: number, work: Promise<Value>): Promise<Value> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new DOMException('', 'TimeoutError')), limitMs);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
 }

@@ -1,4 +1,5 @@
-import { AuthError, OfflineError, TimeoutError } from '../../../backend/errors';
+import { AuthError, OfflineError } from '../../../backend/errors';
+import { TimeoutError } from '../../../core/run-within';
 import type { AppLocalizations } from '../../../l10n/catalogs';
 import { ConnectionError } from '../../../platform/http';
 

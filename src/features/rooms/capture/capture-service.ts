@@ -1,6 +1,6 @@
-import { runWithin } from '../../../backend/http';
 import { readDeviceIdentity } from '../../../core/device/device-identity';
 import { environmentProvider } from '../../../core/environment';
+import { runWithin } from '../../../core/run-within';
 import type { Container } from '../../../core/state/container';
 import { preferencesProvider, readFlag } from '../../../platform/preferences';
 import { captureControlBridgeProvider } from './capture-control-bridge';
