@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../src/platform/base64';
+import { encodeBase64 } from '../../src/core/base64';
 import { PlatformError } from '../../src/platform/channels';
 import { isNumber, method, type Methods } from './method';
 

@@ -1,4 +1,4 @@
-import { decodeBase64, encodeBase64 } from '../../src/platform/base64';
+import { decodeBase64, encodeBase64 } from '../../src/core/base64';
 import { PlatformError } from '../../src/platform/channels';
 import type { PreferenceValue } from '../../src/platform/preferences';
 import {

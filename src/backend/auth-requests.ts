@@ -1,4 +1,6 @@
+import { asRecord } from '../core/json';
 import { runWithin } from '../core/run-within';
+import { decodeBase64 } from '../core/base64';
 import type { BackendUser } from './auth';
 import { AuthError } from './errors';
 import { sendJson, type BackendSite, type JsonRequest } from './http';
@@ -73,19 +75,13 @@ export function readSessionId(accessToken: string): string | undefined {
   const [, claims, signature, ...rest] = accessToken.split('.');
   if (claims === undefined || signature === undefined || rest.length > 0) return undefined;
   try {
-    const binary = atob(claims.replaceAll('-', '+').replaceAll('_', '/'));
-    const bytes = Uint8Array.from(binary, (character) => character.charCodeAt(0));
+    const bytes = decodeBase64(claims.replaceAll('-', '+').replaceAll('_', '/'));
     const text = new TextDecoder('utf-8', { fatal: true }).decode(bytes);
     const id = asRecord(JSON.parse(text))['session_id'];
     return isText(id) ? id : undefined;
   } catch {
     return undefined;
   }
-}
-
-export function asRecord(value: unknown): Readonly<Record<string, unknown>> {
-  const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value);
-  return isRecord ? (value as Readonly<Record<string, unknown>>) : {};
 }
 
 export function isText(value: unknown): value is string {

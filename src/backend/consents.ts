@@ -1,3 +1,4 @@
+import { encodeBase64Url } from '../core/base64';
 import type { OAuthProvider } from './auth';
 import type { SessionStorage } from './session-keeper';
 
@@ -98,9 +99,4 @@ export async function createChallenge(verifier: string): Promise<Challenge> {
     code_challenge: encodeBase64Url(new Uint8Array(digest)),
     code_challenge_method: 's256',
   };
-}
-
-function encodeBase64Url(bytes: Uint8Array): string {
-  const text = btoa(String.fromCharCode(...bytes));
-  return text.replaceAll('+', '-').replaceAll('/', '_').replace(/=+$/, '');
 }

@@ -1,3 +1,4 @@
+import { asRecord } from '../core/json';
 import type {
   Auth,
   BackendSession,
@@ -7,7 +8,6 @@ import type {
   UserChange,
 } from './auth';
 import {
-  asRecord,
   createMissingSession,
   REFRESH_PATH,
   requestAuth,

@@ -1,6 +1,6 @@
+import { asRecord } from '../core/json';
 import type { Stream } from '../core/stream';
 import { throwLater } from '../core/throw-later';
-import { asRecord } from './auth-requests';
 import type { Backend, Row } from './backend';
 import type { Connection } from './connection';
 import { ListReader } from './list-reader';

@@ -1,3 +1,4 @@
+import { asRecord } from '../core/json';
 import { provider } from '../core/state/provider';
 import { Emitter, type Stream } from '../core/stream';
 import { noChannels, type Channels, type ChannelValue } from './channels';
@@ -57,7 +58,7 @@ export function createPhoneSettings(channels: Channels): PhoneSettings {
   channels.events('quorvel/phone_settings').listen(take);
   const ready = channels.invoke('quorvel/phone_settings', 'read').then(
     (value) => {
-      systemVersion = readText(readRecord(value)['systemVersion']) || systemVersion;
+      systemVersion = readText(asRecord(value)['systemVersion']) || systemVersion;
       take(value);
     },
     () => {}, // The browser's own settings stay.
@@ -82,8 +83,8 @@ function readBrowserSettings(): PhoneSettingsState {
 
 /** A setting that is missing or of a wrong type stays as it was. */
 function readSettings(value: ChannelValue, former: PhoneSettingsState): PhoneSettingsState {
-  const { languages, shouldReduceMotion, textScale, hasBoldText, safeArea } = readRecord(value);
-  const edges = readRecord(safeArea);
+  const { languages, shouldReduceMotion, textScale, hasBoldText, safeArea } = asRecord(value);
+  const edges = asRecord(safeArea);
   const readEdge = (edge: keyof SafeArea): number =>
     readPositive(edges[edge]) ?? former.safeArea[edge];
   return {
@@ -103,15 +104,10 @@ function readSettings(value: ChannelValue, former: PhoneSettingsState): PhoneSet
   };
 }
 
-function readRecord(value: ChannelValue | undefined): { readonly [key: string]: ChannelValue } {
-  const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value);
-  return isRecord ? (value as { readonly [key: string]: ChannelValue }) : {};
-}
-
-function readText(value: ChannelValue | undefined): string {
+function readText(value: unknown): string {
   return typeof value === 'string' ? value : '';
 }
 
-function readPositive(value: ChannelValue | undefined): number | undefined {
+function readPositive(value: unknown): number | undefined {
   return typeof value === 'number' && value >= 0 ? value : undefined;
 }

@@ -1,5 +1,5 @@
-import type { ChannelValue, Channels } from '../../platform/channels';
-import { isNativeFailure } from '../../platform/channels';
+import { isRecord } from '../../core/json';
+import { isNativeFailure, type Channels } from '../../platform/channels';
 
 const CHANNEL = 'quorvel/room_panel';
 
@@ -12,8 +12,8 @@ export interface PanelConfig {
 /** Undefined: this is the app itself. Any map, even an empty one, starts the panel. */
 export async function readPanelConfig(channels: Channels): Promise<PanelConfig | undefined> {
   const answer = await channels.invoke(CHANNEL, 'getConfig').catch(() => null);
-  if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) return undefined;
-  const { roomId, code } = answer as { readonly [key: string]: ChannelValue };
+  if (!isRecord(answer)) return undefined;
+  const { roomId, code } = answer;
   if (!isTextOrAbsent(roomId) || !isTextOrAbsent(code)) return undefined;
   return { roomId: (roomId ?? '').trim(), code: (code ?? '').trim() };
 }
@@ -33,6 +33,6 @@ export async function sendKeyboardFocus(channels: Channels, isFocused: boolean):
   }
 }
 
-function isTextOrAbsent(value: ChannelValue | undefined): value is string | null | undefined {
+function isTextOrAbsent(value: unknown): value is string | null | undefined {
   return value === undefined || value === null || typeof value === 'string';
 }

@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../platform/base64';
+import { encodeBase64Url } from '../base64';
 import { readText, type Preferences } from '../../platform/preferences';
 
 /** The backend refuses shorter secrets. */
@@ -12,12 +12,7 @@ const SECRET_BYTES = 32;
 export async function loadDeviceSecret(preferences: Preferences): Promise<string> {
   const stored = await readText(preferences, 'device_secret');
   if (stored !== undefined && stored.length >= MIN_SECRET_LENGTH) return stored;
-  const secret = createDeviceSecret();
+  const secret = encodeBase64Url(crypto.getRandomValues(new Uint8Array(SECRET_BYTES)));
   await preferences.set('device_secret', secret);
   return secret;
-}
-
-function createDeviceSecret(): string {
-  const text = encodeBase64(crypto.getRandomValues(new Uint8Array(SECRET_BYTES)));
-  return text.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
 }

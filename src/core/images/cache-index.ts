@@ -1,3 +1,5 @@
+import { asRecord } from '../json';
+
 /** What is known of a stored picture. Times are in milliseconds since 1970, as the file keeps them. */
 export interface ImageCacheEntry {
   readonly fileName: string;
@@ -27,8 +29,7 @@ export function readIndex(text: string): Map<string, ImageCacheEntry> {
   } catch {
     return index;
   }
-  if (typeof json !== 'object' || json === null || Array.isArray(json)) return index;
-  for (const [url, value] of Object.entries(json)) {
+  for (const [url, value] of Object.entries(asRecord(json))) {
     const entry = readEntry(value);
     if (entry !== undefined) index.set(url, entry);
   }
@@ -47,8 +48,7 @@ export function imageCacheFileName(url: string): string {
 const FILE_NAME = /^[-0-9a-f]{16,17}\.img$/;
 
 function readEntry(value: unknown): ImageCacheEntry | undefined {
-  if (typeof value !== 'object' || value === null) return undefined;
-  const { f, b, s, u, e } = value as Readonly<Record<string, unknown>>;
+  const { f, b, s, u, e } = asRecord(value);
   // Names of another form are not ours, and could lead out of the folder.
   if (typeof f !== 'string' || !FILE_NAME.test(f) || !isWhole(b) || !isWhole(s)) return undefined;
   const etag = typeof e === 'string' ? e : undefined;

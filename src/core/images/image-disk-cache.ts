@@ -1,6 +1,6 @@
 import type { Files } from '../../platform/files';
 import { ConnectionError, type Http } from '../../platform/http';
-import { parseUrl } from '../../platform/parse-url';
+import { parseUrl } from '../parse-url';
 import { appLog } from '../failures/app-log';
 import { createLatestWrite } from '../latest-write';
 import { imageCacheFileName, readIndex, writeIndex, type ImageCacheEntry } from './cache-index';

@@ -1,9 +1,6 @@
-import {
-  channelsProvider,
-  isNativeFailure,
-  type ChannelValue,
-  type Channels,
-} from '../../platform/channels';
+import { channelsProvider, isNativeFailure, type Channels } from '../../platform/channels';
+import { appVersion } from '../app-version';
+import { asRecord } from '../json';
 import { asyncProvider } from '../state/async';
 
 /** The installed package's version. */
@@ -13,7 +10,7 @@ export interface AppInfo {
 }
 
 /** What the app takes itself for where the phone doesn't say. */
-const FALLBACK: AppInfo = { versionName: '1.0.39', versionCode: '103' };
+const FALLBACK: AppInfo = { versionName: appVersion.name, versionCode: appVersion.code };
 
 export async function readAppInfo(channels: Channels): Promise<AppInfo> {
   try {
@@ -28,9 +25,8 @@ export const appInfoProvider = asyncProvider('appInfo', (ref) =>
   readAppInfo(ref.watch(channelsProvider)),
 );
 
-function parseAppInfo(answer: ChannelValue): AppInfo {
-  if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) return FALLBACK;
-  const { versionName, versionCode } = answer as { readonly [key: string]: ChannelValue };
+function parseAppInfo(answer: unknown): AppInfo {
+  const { versionName, versionCode } = asRecord(answer);
   if (typeof versionName !== 'string' || versionName === '') return FALLBACK;
   const code =
     typeof versionCode === 'number' || typeof versionCode === 'string' ? versionCode : '';

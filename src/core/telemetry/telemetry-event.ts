@@ -1,6 +1,7 @@
+import { asRecord, isRecord, type JsonRecord } from '../json';
 import { formatInstant, parseInstant, type Instant } from '../time/instant';
 
-export type TelemetryProps = Readonly<Record<string, unknown>>;
+export type TelemetryProps = JsonRecord;
 
 /** Something that the user or the app did, as it is stored on the phone and sent to the backend. */
 export interface TelemetryEvent {
@@ -12,7 +13,7 @@ export interface TelemetryEvent {
   readonly props: TelemetryProps;
 }
 
-export function telemetryEventToJson(event: TelemetryEvent): Readonly<Record<string, unknown>> {
+export function telemetryEventToJson(event: TelemetryEvent): JsonRecord {
   const { id, name, at, screen, roomId, props } = event;
   return {
     id,
@@ -36,10 +37,6 @@ export function telemetryEventFromJson(json: unknown): TelemetryEvent | undefine
     at: time,
     ...(typeof screen === 'string' && { screen }),
     ...(typeof roomId === 'string' && { roomId }),
-    props: isRecord(props) ? props : {},
+    props: asRecord(props),
   };
-}
-
-function isRecord(value: unknown): value is Readonly<Record<string, unknown>> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -1,8 +1,7 @@
 import type { Backend, Row } from '../../backend/backend';
+import { appVersion } from '../app-version';
 import { telemetryEventToJson, type TelemetryEvent } from './telemetry-event';
 
-/** A build's own number, sent with everything. The installed package may say otherwise. */
-const APP_VERSION = '1.0.39+103';
 /** A dead connection can stay silent for minutes, and a batch that is repeated does no harm. */
 const CALL_LIMITS = { timeoutMs: 30_000 };
 
@@ -49,7 +48,8 @@ function describe({ deviceId, sessionId, systemVersion }: TelemetrySession): Row
     p_device_id: deviceId,
     p_session_id: sessionId,
     p_platform: 'android',
-    p_app_version: APP_VERSION,
+    // The build's own, whatever the installed package says.
+    p_app_version: `${appVersion.name}+${appVersion.code}`,
     p_os_version: systemVersion,
   };
 }

@@ -1,4 +1,5 @@
 import { backendProvider, type Backend } from '../../../backend/backend';
+import { asRecord } from '../../../core/json';
 import { provider } from '../../../core/state/provider';
 import { AuthFailure, isNetworkFailure } from '../session/auth-failure';
 
@@ -90,9 +91,7 @@ async function run<Result>(call: () => Promise<Result>): Promise<Result> {
 
 /** The answer comes as a row or as a list of one. */
 function readResult(answer: unknown): ProfileResult {
-  const row: unknown = Array.isArray(answer) ? answer[0] : answer;
-  const result =
-    typeof row === 'object' && row !== null && 'result' in row ? row.result : undefined;
+  const { result } = asRecord(Array.isArray(answer) ? answer[0] : answer);
   if (result === undefined || result === null) return 'invalid';
   if (typeof result !== 'string') throw new TypeError('The result is no text');
   return Object.hasOwn(RESULTS, result) ? RESULTS[result]! : 'invalid';

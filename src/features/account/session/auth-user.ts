@@ -1,5 +1,6 @@
 import type { BackendIdentity, BackendUser } from '../../../backend/auth';
 import { isBareAnonymous } from '../../../backend/bare-user';
+import { asRecord } from '../../../core/json';
 
 /** One way to sign in that the account knows. */
 export interface LinkedIdentity {
@@ -35,11 +36,7 @@ export function toAuthUser(user: BackendUser): AuthUser {
 }
 
 export function toLinkedIdentity({ identityId, provider, data }: BackendIdentity): LinkedIdentity {
-  const claims = data['custom_claims'];
-  const globalName =
-    typeof claims === 'object' && claims !== null && 'global_name' in claims
-      ? claims.global_name
-      : undefined;
+  const { global_name: globalName } = asRecord(data['custom_claims']);
   return {
     identityId,
     provider,

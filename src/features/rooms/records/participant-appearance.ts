@@ -1,3 +1,4 @@
+import { asRecord } from '../../../core/json';
 import { secureUrlUpTo300 } from './fields';
 
 /** Where Discord keeps pictures of profiles. */
@@ -26,10 +27,7 @@ export interface ParticipantAppearance {
 
 /** Undefined when nothing of it could be shown. It never throws: a player is worth more than their look. */
 export function parseParticipantAppearance(value: unknown): ParticipantAppearance | undefined {
-  if (typeof value !== 'object' || value === null || Array.isArray(value)) return undefined;
-  const { bg, plate, pal, banner, accent, frame, photo, tag, tag_badge } = value as Readonly<
-    Record<string, unknown>
-  >;
+  const { bg, plate, pal, banner, accent, frame, photo, tag, tag_badge } = asRecord(value);
   const appearance: ParticipantAppearance = {
     bg: bg === 'plate' || bg === 'banner' ? bg : undefined,
     plate: typeof plate === 'string' && isValidPlateAsset(plate) ? plate : undefined,

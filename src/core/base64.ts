@@ -9,6 +9,11 @@ export function encodeBase64(bytes: Uint8Array): string {
   return btoa(pieces.join(''));
 }
 
+/** For addresses and tokens, in which "+", "/" and "=" have another meaning. */
+export function encodeBase64Url(bytes: Uint8Array): string {
+  return encodeBase64(bytes).replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+}
+
 export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
   const characters = atob(text);
   const bytes = new Uint8Array(characters.length);
