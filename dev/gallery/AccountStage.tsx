@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { State } from './piece';
-import type { BackendUser } from '../../src/backend/auth';
+import type { BackendUser } from '../../src/backend/auth/auth';
 import { backendProvider, type Backend } from '../../src/backend/backend';
 import { Container } from '../../src/core/state/container';
 import { override } from '../../src/core/state/provider';

@@ -1,8 +1,8 @@
 import type { PostgrestClient } from '@supabase/postgrest-js';
 import { provider } from '../core/state/provider';
-import type { Auth } from './auth';
-import type { LiveLists } from './live-list';
-import type { Topics } from './topics';
+import type { Auth } from './auth/auth';
+import type { LiveLists } from './live/live-list';
+import type { Topics } from './live/topics';
 
 export type Row = Readonly<Record<string, unknown>>;
 

@@ -2,13 +2,13 @@ import { override, type Override } from '../core/state/provider';
 import { isInBackground, lifeCycleProvider, type LifeCycle } from '../platform/life-cycle';
 import { linksProvider } from '../platform/links';
 import { backendProvider, type Backend } from './backend';
-import { BackendCalls } from './client';
-import { Connection } from './connection';
-import { HostedAuth } from './hosted-auth';
+import { BackendCalls } from './backend-calls';
+import { Connection } from './live/connection';
+import { HostedAuth } from './auth/hosted-auth';
 import type { BackendSite } from './http';
-import { SessionKeeper, type SessionStorage } from './session-keeper';
-import { SharedTopics } from './shared-topics';
-import { TableLists } from './table-lists';
+import { SessionKeeper, type SessionStorage } from './auth/session-keeper';
+import { SharedTopics } from './live/shared-topics';
+import { TableLists } from './live/table-lists';
 
 /** How often the app looks whether its token is due. A web view that slept catches up on its return. */
 const RENEWAL_CHECK_MS = 30_000;

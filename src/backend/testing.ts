@@ -3,7 +3,7 @@ import { WebSocket } from 'ws';
 import type { BackendArea } from '../../dev/backend/area';
 import { startBackend, type Backend as StandIn } from '../../dev/backend/server';
 import { connectBackend, type ConnectedBackend, type ConnectOptions } from './connect';
-import type { SessionStorage } from './session-keeper';
+import type { SessionStorage } from './auth/session-keeper';
 
 export interface TestPhone {
   readonly storage: SessionStorage;

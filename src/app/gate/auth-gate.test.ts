@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SimulatedPhone } from '../../../dev/phone/simulated-phone';
-import type { AuthChange, BackendSession, BackendUser } from '../../backend/auth';
+import type { AuthChange, BackendSession, BackendUser } from '../../backend/auth/auth';
 import { backendProvider, type Backend } from '../../backend/backend';
 import { environmentProvider } from '../../core/environment';
 import { passwordRecoveryRequestProvider } from '../../core/requests/shell-requests';

@@ -1,5 +1,5 @@
 import { backendProvider } from '../../backend/backend';
-import { isBareAnonymous } from '../../backend/bare-user';
+import { isBareAnonymous } from '../../backend/auth/bare-user';
 import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { readDeviceIdentity } from '../device/device-identity';
 import { Notifier, notifierProvider } from '../state/notifier';

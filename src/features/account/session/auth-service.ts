@@ -1,6 +1,6 @@
-import type { UserChange } from '../../../backend/auth';
+import type { UserChange } from '../../../backend/auth/auth';
 import { backendProvider, type Backend } from '../../../backend/backend';
-import { LOGIN_CALLBACK } from '../../../backend/callback-link';
+import { LOGIN_CALLBACK } from '../../../backend/auth/callback-link';
 import { buildSettings } from '../../../core/build-settings';
 import { provider } from '../../../core/state/provider';
 import { linksProvider, type Links } from '../../../platform/links';

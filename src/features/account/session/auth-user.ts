@@ -1,5 +1,5 @@
-import type { BackendIdentity, BackendUser } from '../../../backend/auth';
-import { isBareAnonymous } from '../../../backend/bare-user';
+import type { BackendIdentity, BackendUser } from '../../../backend/auth/auth';
+import { isBareAnonymous } from '../../../backend/auth/bare-user';
 import { asRecord } from '../../../core/json';
 
 /** One way to sign in that the account knows. */

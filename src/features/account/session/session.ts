@@ -1,4 +1,4 @@
-import type { AuthChange } from '../../../backend/auth';
+import type { AuthChange } from '../../../backend/auth/auth';
 import { backendProvider } from '../../../backend/backend';
 import { panelModeProvider } from '../../../core/panel-mode';
 import { passwordRecoveryRequestProvider } from '../../../core/requests/shell-requests';

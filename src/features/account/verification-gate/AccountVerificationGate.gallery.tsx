@@ -1,5 +1,5 @@
 import type { GalleryPiece } from '../../../../dev/gallery/piece';
-import type { BackendUser } from '../../../backend/auth';
+import type { BackendUser } from '../../../backend/auth/auth';
 import { AccountStage } from '../../../../dev/gallery/AccountStage';
 import { EmailVerificationStatusBanner } from '../confirmation/EmailVerificationStatusBanner';
 import { toAuthUser } from '../session/auth-user';

@@ -1,4 +1,4 @@
-import type { Row } from './backend';
+import type { Row } from '../backend';
 
 /** What the backend tells of a changed row. Of a deleted one it knows only the key. */
 export interface RowChange {

@@ -1,4 +1,4 @@
-import { asRecord } from '../core/json';
+import { asRecord } from '../../core/json';
 import type {
   Auth,
   BackendSession,
@@ -18,8 +18,8 @@ import {
 import { Callbacks } from './callbacks';
 import { LOGIN_CALLBACK } from './callback-link';
 import { Consents, createChallenge, createVerifier, type Consent } from './consents';
-import { AuthError } from './errors';
-import type { BackendSite, JsonRequest } from './http';
+import { AuthError } from '../errors';
+import type { BackendSite, JsonRequest } from '../http';
 import {
   isEndOfSession,
   type SessionKeeper,

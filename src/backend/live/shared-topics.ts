@@ -1,4 +1,4 @@
-import { Emitter } from '../core/stream';
+import { Emitter } from '../../core/stream';
 import type { Connection, OpenChannel } from './connection';
 import type { TopicListener, Topics, TopicState, TopicWatch } from './topics';
 

@@ -1,7 +1,7 @@
-import { asRecord } from '../core/json';
-import type { Stream } from '../core/stream';
-import { throwLater } from '../core/throw-later';
-import type { Backend, Row } from './backend';
+import { asRecord } from '../../core/json';
+import type { Stream } from '../../core/stream';
+import { throwLater } from '../../core/throw-later';
+import type { Backend, Row } from '../backend';
 import type { Connection } from './connection';
 import { ListReader } from './list-reader';
 import type { LiveListOptions, LiveListQuery, LiveLists, TableListener } from './live-list';

@@ -1,5 +1,5 @@
-import type { Stream } from '../core/stream';
-import type { Row } from './backend';
+import type { Stream } from '../../core/stream';
+import type { Row } from '../backend';
 import type { RowChange } from './table-rows';
 import type { TopicState } from './topics';
 

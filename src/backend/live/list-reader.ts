@@ -1,4 +1,4 @@
-import type { Row } from './backend';
+import type { Row } from '../backend';
 import {
   applyChange,
   dropRepeated,

@@ -1,4 +1,4 @@
-import { encodeBase64Url } from '../core/base64';
+import { encodeBase64Url } from '../../core/base64';
 import type { OAuthProvider } from './auth';
 import type { SessionStorage } from './session-keeper';
 
