@@ -1,3 +1,5 @@
+import type { Override } from '../../src/core/state/provider';
+import { Emitter } from '../../src/core/stream';
 import type { AppPlugins } from '../../src/platform/app-plugins';
 import { MissingHandlerError, PlatformError, type ChannelValue } from '../../src/platform/channels';
 import { BridgeChannels } from '../../src/platform/host-bridge';
@@ -5,9 +7,6 @@ import { isInBackground, type LifeCycleState } from '../../src/platform/life-cyc
 import { hostOverrides } from '../../src/platform/phone';
 import type { PreferenceValue } from '../../src/platform/preferences';
 import type { PushData } from '../../src/platform/push-messages';
-import { vibrationProvider } from '../../src/platform/vibration';
-import { override, type Override } from '../../src/core/state/provider';
-import { Emitter } from '../../src/core/stream';
 import { BridgePage } from './bridge-page';
 import { EventHub } from './event-hub';
 import { gameMethods } from './game-methods';
@@ -79,12 +78,7 @@ export class SimulatedPhone implements PhoneParts {
   overrides(panel?: PanelStart): readonly Override[] {
     const page = this.connect(panel);
     const plugins = this.#createPlugins(page);
-    return [
-      ...hostOverrides(new BridgeChannels(page), panel ? undefined : async () => plugins),
-      override(vibrationProvider, () => ({
-        vibrate: async (kind) => this.#record(page, 'vibration', 'vibrate', { kind }),
-      })),
-    ];
+    return hostOverrides(new BridgeChannels(page), panel ? undefined : async () => plugins);
   }
 
   /** The bridge of a new page, which is the app or, with a start, the panel. */

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { useValue } from '../core/state/react';
-import { currentPhoneSettingsProvider } from '../platform/current-phone-settings';
 import { keyboardProvider } from '../platform/keyboard';
+import { currentPhoneSettingsProvider } from '../platform/phone-settings';
 
 /** Hands the phone's text size, safe areas and keyboard height to all style sheets. It draws nothing. */
 export function PhoneSettingsStyles() {

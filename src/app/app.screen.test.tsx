@@ -17,7 +17,7 @@ import { prepareCatalog } from '../l10n/current-catalog';
 import type { PushData } from '../platform/push-messages';
 import { rootNavigatorProvider } from '../ui/navigation/context';
 import { RootApp } from './RootApp';
-import { registerSignOutSteps } from './sign-out-steps';
+import { registerSignOutSteps } from './register-sign-out-steps';
 
 let endApp = async (): Promise<void> => {};
 afterEach(() => endApp());

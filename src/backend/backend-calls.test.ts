@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { isSignedIn, type BackendArea } from '../../dev/backend/area';
-import type { ConnectedBackend } from './connect';
 import { TimeoutError } from '../core/run-within';
+import type { ConnectedBackend } from './connect';
 import { startStandIn } from './testing';
 
 const area: BackendArea = {

@@ -1,12 +1,12 @@
 import { override, type Override } from '../core/state/provider';
 import { isInBackground, lifeCycleProvider, type LifeCycle } from '../platform/life-cycle';
 import { linksProvider } from '../platform/links';
+import { HostedAuth } from './auth/hosted-auth';
+import { SessionKeeper, type SessionStorage } from './auth/session-keeper';
 import { backendProvider, type Backend } from './backend';
 import { BackendCalls } from './backend-calls';
-import { Connection } from './live/connection';
-import { HostedAuth } from './auth/hosted-auth';
 import type { BackendSite } from './http';
-import { SessionKeeper, type SessionStorage } from './auth/session-keeper';
+import { Connection } from './live/connection';
 import { SharedTopics } from './live/shared-topics';
 import { TableLists } from './live/table-lists';
 

@@ -2,8 +2,8 @@ import { onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
 import type { BackendArea } from '../../dev/backend/area';
 import { startBackend, type Backend as StandIn } from '../../dev/backend/server';
-import { connectBackend, type ConnectedBackend, type ConnectOptions } from './connect';
 import type { SessionStorage } from './auth/session-keeper';
+import { connectBackend, type ConnectedBackend, type ConnectOptions } from './connect';
 
 export interface TestPhone {
   readonly storage: SessionStorage;

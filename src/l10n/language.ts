@@ -1,6 +1,6 @@
 import { Notifier, notifierProvider } from '../core/state/notifier';
 import { provider, type SourceRef } from '../core/state/provider';
-import { phoneSettingsProvider } from '../platform/phone-settings';
+import { currentPhoneSettingsProvider } from '../platform/phone-settings';
 import { preferencesProvider, readText, type Preferences } from '../platform/preferences';
 
 const LANGUAGE_PREFERENCE = 'app_language';
@@ -24,11 +24,9 @@ export const languageNativeNames: Readonly<Record<string, string>> = {
 };
 
 /** The phone's language without its country. */
-export const deviceLanguageTagProvider = provider('deviceLanguageTag', (ref) => {
-  const phoneSettings = ref.watch(phoneSettingsProvider);
-  ref.onDispose(phoneSettings.changes.listen(() => ref.invalidateSelf()));
-  return readDeviceLanguage(phoneSettings.current.languages);
-});
+export const deviceLanguageTagProvider = provider('deviceLanguageTag', (ref) =>
+  readDeviceLanguage(ref.watch(currentPhoneSettingsProvider, ({ languages }) => languages)),
+);
 
 /** The language that the app speaks: the chosen one, else the phone's, else Spanish. */
 export const effectiveLanguageTagProvider = provider('effectiveLanguageTag', (ref) =>

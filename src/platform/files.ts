@@ -1,5 +1,5 @@
-import { provider } from '../core/state/provider';
 import { decodeBase64, encodeBase64 } from '../core/base64';
+import { provider } from '../core/state/provider';
 import {
   MissingHandlerError,
   noChannels,

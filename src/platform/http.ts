@@ -1,5 +1,5 @@
-import { provider } from '../core/state/provider';
 import { decodeBase64 } from '../core/base64';
+import { provider } from '../core/state/provider';
 import { invokeOr, isNativeFailure, type Channels, type ChannelValue } from './channels';
 
 export interface HttpRequest {

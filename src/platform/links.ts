@@ -1,8 +1,8 @@
+import { parseUrl } from '../core/parse-url';
 import { provider } from '../core/state/provider';
 import { Emitter, mapStream, type Stream } from '../core/stream';
 import { pluginEvents, type LoadAppPlugins } from './app-plugins';
 import { invokeOr, noChannels, type Channels } from './channels';
-import { parseUrl } from '../core/parse-url';
 
 export interface Links {
   /** Opens an http(s) address in another app, never in the page. Says whether something opened. */

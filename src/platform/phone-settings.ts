@@ -1,5 +1,5 @@
 import { asRecord } from '../core/json';
-import { provider } from '../core/state/provider';
+import { provider, source } from '../core/state/provider';
 import { Emitter, type Stream } from '../core/stream';
 import { noChannels, type Channels, type ChannelValue } from './channels';
 
@@ -43,6 +43,16 @@ export const phoneSettingsProvider = provider(
   'phoneSettings',
   () => createPhoneSettings(noChannels),
   { keepAlive: true },
+);
+
+/** The settings as they are now, for components and for other providers. */
+export const currentPhoneSettingsProvider = source(
+  'currentPhoneSettings',
+  (ref): PhoneSettingsState => {
+    const settings = ref.watch(phoneSettingsProvider);
+    ref.onDispose(settings.changes.listen((state) => ref.set(state)));
+    return settings.current;
+  },
 );
 
 export function createPhoneSettings(channels: Channels): PhoneSettings {

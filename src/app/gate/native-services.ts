@@ -1,4 +1,4 @@
-import { appLog, errorTypeName } from '../../core/failures/app-log';
+import { appLog, errorTypeName } from '../../core/app-log';
 import type { Container } from '../../core/state/container';
 import { captureControlBridgeProvider } from '../../features/rooms/capture/capture-control-bridge';
 import {

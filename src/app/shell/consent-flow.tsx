@@ -1,4 +1,4 @@
-import { logTaggedError } from '../../core/failures/app-log';
+import { logTaggedError } from '../../core/app-log';
 import type { Container } from '../../core/state/container';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
 import { telemetryConsentProvider } from '../../core/telemetry/providers';

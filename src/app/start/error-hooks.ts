@@ -1,4 +1,4 @@
-import { logTaggedError } from '../../core/failures/app-log';
+import { logTaggedError } from '../../core/app-log';
 import type { Container } from '../../core/state/container';
 import { createGenericErrorNotice } from './generic-error';
 

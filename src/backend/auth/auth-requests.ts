@@ -1,9 +1,9 @@
+import { decodeBase64 } from '../../core/base64';
 import { asRecord } from '../../core/json';
 import { runWithin } from '../../core/run-within';
-import { decodeBase64 } from '../../core/base64';
-import type { BackendUser } from './auth';
 import { AuthError } from '../errors';
 import { sendJson, type BackendSite, type JsonRequest } from '../http';
+import type { BackendUser } from './auth';
 
 /** Other calls wait for a new token, so an answer that got lost on the way must not hold them for minutes. */
 const AUTH_TIMEOUT_MS = 15_000;

@@ -3,11 +3,11 @@ import type { Backend as StandIn } from '../../../dev/backend/server';
 import { eventually } from '../../../dev/testing/eventually';
 import { Emitter } from '../../core/stream';
 import type { LifeCycleState } from '../../platform/life-cycle';
-import type { AuthChange, CallbackOutcome } from './auth';
-import { readCallbackLink } from './callback-link';
 import type { ConnectedBackend } from '../connect';
 import { AuthError, OfflineError } from '../errors';
 import { startStandIn } from '../testing';
+import type { AuthChange, CallbackOutcome } from './auth';
+import { readCallbackLink } from './callback-link';
 
 const CALLBACK = 'com.shardfall.quorvel://login-callback';
 const REFRESH = 'token?grant_type=refresh_token';

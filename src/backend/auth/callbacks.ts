@@ -1,10 +1,10 @@
 import { Emitter, type Stream } from '../../core/stream';
+import { AuthError } from '../errors';
+import type { BackendSite } from '../http';
 import type { CallbackOutcome } from './auth';
 import { requestTokens } from './auth-requests';
 import { readCallbackLink } from './callback-link';
 import type { Consent, Consents } from './consents';
-import { AuthError } from '../errors';
-import type { BackendSite } from '../http';
 import type { SessionKeeper } from './session-keeper';
 
 const IGNORED: CallbackOutcome = { type: 'ignored' };

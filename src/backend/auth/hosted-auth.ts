@@ -1,4 +1,6 @@
 import { asRecord } from '../../core/json';
+import { AuthError } from '../errors';
+import type { BackendSite, JsonRequest } from '../http';
 import type {
   Auth,
   BackendSession,
@@ -15,11 +17,9 @@ import {
   requestUser,
   type Tokens,
 } from './auth-requests';
-import { Callbacks } from './callbacks';
 import { LOGIN_CALLBACK } from './callback-link';
+import { Callbacks } from './callbacks';
 import { Consents, createChallenge, createVerifier, type Consent } from './consents';
-import { AuthError } from '../errors';
-import type { BackendSite, JsonRequest } from '../http';
 import {
   isEndOfSession,
   type SessionKeeper,

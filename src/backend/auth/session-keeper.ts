@@ -1,4 +1,6 @@
 import { Emitter } from '../../core/stream';
+import { AuthError, EdgeFunctionError, RequestError } from '../errors';
+import type { BackendSite } from '../http';
 import type { AuthChange, BackendSession, BackendUser, ProviderToken } from './auth';
 import {
   createMissingSession,
@@ -7,8 +9,6 @@ import {
   REFRESH_PATH,
   requestTokens,
 } from './auth-requests';
-import { AuthError, EdgeFunctionError, RequestError } from '../errors';
-import type { BackendSite } from '../http';
 
 /** The app and the room panel are two pages with one storage, and this is how they share the session. */
 export type SessionStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;

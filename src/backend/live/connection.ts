@@ -1,6 +1,6 @@
 import type { RealtimeChannel, RealtimeClient, RealtimeClientOptions } from '@supabase/realtime-js';
-import type { BackendSite } from '../http';
 import type { SessionKeeper } from '../auth/session-keeper';
+import type { BackendSite } from '../http';
 import type { TopicState } from './topics';
 
 /** The first try comes after a second. However long the network was gone, the app is right again soon after its return. */

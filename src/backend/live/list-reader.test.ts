@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Row } from '../backend';
+import { createRandom } from '../testing';
 import { ListReader, type ListReaderOptions } from './list-reader';
 import { applyChange, type RowChange } from './table-rows';
-import { createRandom } from '../testing';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

@@ -1,4 +1,4 @@
-import { appLog, errorTypeName } from '../failures/app-log';
+import { appLog, errorTypeName } from '../app-log';
 import { runWithin } from '../run-within';
 import type { DeviceIdentity } from './device-identity';
 import type { DeviceProfile } from './device-profile';

@@ -1,5 +1,5 @@
 import type { Backend, Row } from '../../backend/backend';
-import { appLog, errorTypeName } from '../failures/app-log';
+import { appLog, errorTypeName } from '../app-log';
 import type { DeviceCalls } from './device-calls';
 
 const ANSWER_MS = 5000;

@@ -1,5 +1,5 @@
 import type { Preferences } from '../../platform/preferences';
-import { appLog, errorTypeName } from '../failures/app-log';
+import { appLog, errorTypeName } from '../app-log';
 import { runWithin } from '../run-within';
 import type { DeviceCalls } from './device-calls';
 import type { DeviceIdentity } from './device-identity';

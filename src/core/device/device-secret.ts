@@ -1,5 +1,5 @@
-import { encodeBase64Url } from '../base64';
 import { readText, type Preferences } from '../../platform/preferences';
+import { encodeBase64Url } from '../base64';
 
 /** The backend refuses shorter secrets. */
 const MIN_SECRET_LENGTH = 32;

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { backendProvider, type Backend, type Row } from '../../backend/backend';
 import { OfflineError, RequestError } from '../../backend/errors';
 import { MemoryPreferences, preferencesProvider } from '../../platform/preferences';
-import { replaceLogSink } from '../failures/app-log';
+import { replaceLogSink } from '../app-log';
 import { Container } from '../state/container';
 import { override } from '../state/provider';
 import { loadDeviceIdentity, readDeviceIdentity, rotateDeviceIdentity } from './device-identity';

@@ -1,8 +1,8 @@
 import type { Files } from '../../platform/files';
 import { ConnectionError, type Http } from '../../platform/http';
-import { parseUrl } from '../parse-url';
-import { appLog } from '../failures/app-log';
+import { appLog } from '../app-log';
 import { createLatestWrite } from '../latest-write';
+import { parseUrl } from '../parse-url';
 import { imageCacheFileName, readIndex, writeIndex, type ImageCacheEntry } from './cache-index';
 import { fetchImage, type FetchedImage } from './fetch-image';
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { networkProvider, type Network, type NetworkKind } from '../../platform/network';
-import { replaceLogSink } from '../failures/app-log';
+import { replaceLogSink } from '../app-log';
 import { Container } from '../state/container';
 import { override } from '../state/provider';
 import { Emitter } from '../stream';

@@ -1,5 +1,5 @@
 import { networkProvider, type Network, type NetworkKind } from '../../platform/network';
-import { appLog, errorTypeName } from '../failures/app-log';
+import { appLog, errorTypeName } from '../app-log';
 import { source, type SourceRef } from '../state/provider';
 
 export type NetworkStatus = 'online' | 'offline';

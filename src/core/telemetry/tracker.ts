@@ -1,4 +1,4 @@
-import { errorTypeName } from '../failures/app-log';
+import { errorTypeName } from '../app-log';
 import { setApiErrorHook, type AppFailure } from '../failures/app-failure';
 import { SECOND, type Instant } from '../time/instant';
 import { EventQueue } from './event-queue';

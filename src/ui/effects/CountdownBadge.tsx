@@ -5,14 +5,14 @@ import { useSecondsClock } from '../painters/use-seconds-clock';
 import type { ImagePalette } from '../palette/image-palette';
 import { toCss } from '../palette/rgba';
 import { hindiAdjusted } from '../text/hindi';
-import { palette } from '../theme/palette';
-import styles from './CountdownBadge.module.css';
+import { themeColors } from '../theme/theme-colors';
 import {
   timeLeftBadgeLabel,
   timeLeftText,
   type CountdownStage,
   type PromoCountdown,
 } from './countdown';
+import styles from './CountdownBadge.module.css';
 import { cutCornerClip } from './cut-corners';
 
 export interface CountdownBadgeProps {
@@ -22,9 +22,9 @@ export interface CountdownBadgeProps {
 }
 
 const stageColors: Readonly<Record<CountdownStage, string>> = {
-  far: palette.accent,
-  soon: palette.gold,
-  last: palette.urgent,
+  far: themeColors.accent,
+  soon: themeColors.gold,
+  last: themeColors.urgent,
 };
 
 const frameClip = cutCornerClip({ topLeft: 7, bottomRight: 7 });

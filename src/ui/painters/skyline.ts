@@ -1,4 +1,4 @@
-import { palette } from '../theme/palette';
+import { themeColors } from '../theme/theme-colors';
 import { addStops, withOpacity } from './colors';
 import { strokeGrid, strokeLine } from './decorations';
 import type { Painter } from './painter';
@@ -23,7 +23,7 @@ const BUILDINGS = [
 export const paintSkyline: Painter<object> =
   ({ width, height }) =>
   (context) => {
-    const lime = (opacity: number) => withOpacity(palette.accent, opacity);
+    const lime = (opacity: number) => withOpacity(themeColors.accent, opacity);
     const glowX = 0.82 * width;
     const glowY = 0.3 * height;
     context.fillStyle = addStops(
@@ -35,7 +35,7 @@ export const paintSkyline: Painter<object> =
     );
     context.fillRect(0, 0, width, height);
 
-    context.strokeStyle = withOpacity(palette.textPrimary, 0.03);
+    context.strokeStyle = withOpacity(themeColors.textPrimary, 0.03);
     context.lineWidth = 0.6;
     strokeGrid(context, width, height);
 
@@ -43,7 +43,7 @@ export const paintSkyline: Painter<object> =
       const x = width * left;
       const right = x + width * share;
       const top = (0.8 - rise) * height;
-      context.fillStyle = withOpacity(palette.pageBackground, 0.65);
+      context.fillStyle = withOpacity(themeColors.pageBackground, 0.65);
       context.fillRect(x, top, right - x, height - top);
 
       context.fillStyle = lime(0.22);
@@ -61,8 +61,8 @@ export const paintSkyline: Painter<object> =
     strokeLine(context, 0.35 * width, height, 0.85 * width, 0);
 
     context.fillStyle = addStops(context.createLinearGradient(0, 0.62 * height, 0, height), [
-      [0, withOpacity(palette.pageBackground, 0)],
-      [1, palette.pageBackground],
+      [0, withOpacity(themeColors.pageBackground, 0)],
+      [1, themeColors.pageBackground],
     ]);
     context.fillRect(0, 0.62 * height, width, 0.38 * height);
   };

@@ -21,8 +21,6 @@ export interface ImagePalette {
   readonly badgeText: Rgba;
 }
 
-export type ImagePaletteColor = keyof ImagePalette;
-
 /** Red and gold, for cards without a cover and for covers without a color of their own. */
 export const defaultPalette: ImagePalette = {
   accentDarkMix: parseHex('#c2303d'),

@@ -1,7 +1,7 @@
 import { useValue } from '../../../core/state/react';
 import { useAppLocalizations } from '../../../l10n/localizations';
 import { hindiAdjusted } from '../../../ui/text/hindi';
-import { palette } from '../../../ui/theme/palette';
+import { themeColors } from '../../../ui/theme/theme-colors';
 import { unconfirmedAddress } from '../session/auth-user';
 import { sessionProvider } from '../session/session';
 import { ConfirmedCheckBadge } from './ConfirmedCheckBadge';
@@ -20,7 +20,7 @@ export function EmailVerificationStatusBanner() {
       {isVerified ? (
         <ConfirmedCheckBadge size={24} />
       ) : (
-        <MailPulseIcon color={palette.accent} size={28} />
+        <MailPulseIcon color={themeColors.accent} size={28} />
       )}
       {isVerified ? texts.emailVerified : texts.waitingVerifyEmail}
     </div>

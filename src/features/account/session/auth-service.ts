@@ -1,6 +1,6 @@
 import type { UserChange } from '../../../backend/auth/auth';
-import { backendProvider, type Backend } from '../../../backend/backend';
 import { LOGIN_CALLBACK } from '../../../backend/auth/callback-link';
+import { backendProvider, type Backend } from '../../../backend/backend';
 import { buildSettings } from '../../../core/build-settings';
 import { provider } from '../../../core/state/provider';
 import { linksProvider, type Links } from '../../../platform/links';

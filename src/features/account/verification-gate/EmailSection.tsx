@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useContainer } from '../../../core/state/react';
 import { useAppLocalizations } from '../../../l10n/localizations';
 import { hindiAdjusted } from '../../../ui/text/hindi';
-import { palette } from '../../../ui/theme/palette';
+import { themeColors } from '../../../ui/theme/theme-colors';
 import { MailPulseIcon } from '../confirmation/MailPulseIcon';
 import { useVerificationResend } from '../confirmation/use-verification-resend';
 import { AuthFailure, authFailureMessage } from '../session/auth-failure';
@@ -43,7 +43,7 @@ export function EmailSection({ address }: { readonly address: string }) {
   return (
     <>
       <div role="status" className={styles.address}>
-        <MailPulseIcon color={palette.accent} size={40} />
+        <MailPulseIcon color={themeColors.accent} size={40} />
         <p className={styles.lines}>
           <span className={`${styles.waiting} ${hindiAdjusted}`}>{texts.waitingVerifyEmail}</span>
           <span>{address}</span>

@@ -11,7 +11,7 @@ import { parseRoom, type Room } from '../records/room';
 import { holdBackErrors } from './hold-back-errors';
 import { streamRecords } from './record-stream';
 import { settleStream } from './settle-stream';
-import { watchRoomsTable } from './table-lists';
+import { watchRoomsTable } from './watch-rooms-table';
 
 /** A lobby that fails for a moment looks better than one that flickers. */
 const ROOMS_GRACE_MS = 6000;

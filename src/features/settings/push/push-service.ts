@@ -1,12 +1,12 @@
 import { backendProvider } from '../../../backend/backend';
-import { appLog } from '../../../core/failures/app-log';
-import { readAppInfo } from '../../../core/native/app-info';
+import { appLog } from '../../../core/app-log';
 import {
   pendingNewsTabRequestProvider,
   pendingPushOpenProvider,
 } from '../../../core/requests/shell-requests';
 import { provider, type Ref } from '../../../core/state/provider';
 import { effectiveLanguageTagProvider } from '../../../l10n/language';
+import { readAppInfo } from '../../../platform/app-info';
 import { channelsProvider } from '../../../platform/channels';
 import {
   pushMessagesProvider,

@@ -1,5 +1,5 @@
 /** The app's colours for canvas painters and computed styles. `theme.css` holds the same values as variables. */
-export const palette = {
+export const themeColors = {
   pageBackground: '#101318',
   surface: '#1b2229',
   surfaceRaised: '#222b33',
@@ -16,5 +16,3 @@ export const palette = {
   gold: '#f5b740',
   urgent: '#ff6b81',
 } as const;
-
-export type PaletteColor = keyof typeof palette;

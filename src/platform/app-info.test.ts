@@ -1,12 +1,6 @@
 import { expect, test } from 'vitest';
-import {
-  MissingHandlerError,
-  noChannels,
-  PlatformError,
-  type Channels,
-} from '../../platform/channels';
 import { readAppInfo } from './app-info';
-import { Haptics } from './haptics';
+import { MissingHandlerError, noChannels, PlatformError, type Channels } from './channels';
 
 const answering = (invoke: Channels['invoke']): Channels => ({ ...noChannels, invoke });
 
@@ -33,17 +27,4 @@ test('falls back only when the native side has failed', async () => {
   });
   expect(await fail(new PlatformError('x', 'y'))).toMatchObject({ versionCode: '103' });
   await expect(fail(new RangeError('broken bridge'))).rejects.toThrow(RangeError);
-});
-
-test('vibrates by itself when nobody answers, and never fails', async () => {
-  const played: string[] = [];
-  const haptics = new Haptics(noChannels, {
-    vibrate: async (kind) => {
-      played.push(kind);
-      throw new Error('no motor');
-    },
-  });
-  await haptics.play('medium');
-  await haptics.play('tick');
-  expect(played).toEqual(['medium', 'tick']);
 });

@@ -1,7 +1,7 @@
-import { channelsProvider, isNativeFailure, type Channels } from '../../platform/channels';
-import { appVersion } from '../app-version';
-import { asRecord } from '../json';
-import { asyncProvider } from '../state/async';
+import { appVersion } from '../core/app-version';
+import { asRecord } from '../core/json';
+import { asyncProvider } from '../core/state/async';
+import { channelsProvider, isNativeFailure, type Channels } from './channels';
 
 /** The installed package's version. */
 export interface AppInfo {
