@@ -4,7 +4,12 @@ import { sessionProvider } from '../../features/account/session/session';
 import { runWhenIdle } from '../../ui/motion/when-idle';
 import { pushRequired } from '../required-pages';
 import { AuthGate } from './auth-gate';
-import { HomeScreen, LandingScreen, PasswordScreen, UsernameScreen } from './first-screens';
+import {
+  AuthLandingScreen,
+  ChooseUsernameScreen,
+  HomeShellView,
+  NewPasswordScreen,
+} from './first-screens';
 
 /** The first page of the app: the way in for those who are signed out, the home for all others. */
 export function AuthGateView() {
@@ -13,20 +18,20 @@ export function AuthGateView() {
   const [gate] = useState(
     () =>
       new AuthGate(container, {
-        openChooseUsername: () => pushRequired(container, <UsernameScreen />),
-        openNewPassword: () => pushRequired(container, <PasswordScreen />),
+        openChooseUsername: () => pushRequired(container, <ChooseUsernameScreen />),
+        openNewPassword: () => pushRequired(container, <NewPasswordScreen />),
       }),
   );
   useEffect(() => gate.start(), [gate]);
   const isSignedOut = userId === undefined;
   useEffect(() => (isSignedOut ? runWhenIdle(loadHome) : undefined), [isSignedOut]);
 
-  if (isSignedOut) return <LandingScreen />;
+  if (isSignedOut) return <AuthLandingScreen />;
   // Another user gets a home of their own.
-  return <HomeScreen key={userId} />;
+  return <HomeShellView key={userId} />;
 }
 
 /** Ahead of the sign-in, which then ends on a page that is there. */
 function loadHome(): void {
-  HomeScreen.load().catch(() => {});
+  HomeShellView.load().catch(() => {});
 }

@@ -6,7 +6,10 @@ import {
   prepareNativeServices,
 } from '../../features/rooms/capture/capture-service';
 
-/** Room codes are noticed from the start of the app on, whoever is signed in, once the user has switched that on. */
+/**
+ * Room codes are noticed from the start of the app on, whoever is signed in, once the user has switched that on. Nobody
+ * waits for it, so it has all the time it needs, unlike a start that the user asks for.
+ */
 export async function startNativeServices(container: Container): Promise<void> {
   try {
     if (!(await isCaptureEnabled(container))) return;

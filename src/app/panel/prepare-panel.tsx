@@ -9,12 +9,15 @@ import { watchKeyboardFocus } from './keyboard-focus';
 import { sendKeyboardFocus, waitPanelReady, type PanelConfig } from './panel-channel';
 import { RoomPanelApp } from './RoomPanelApp';
 
-/** Answers the phone and reports the focus from the first moment on, and gives what shows the panel. */
-export function preparePanel(container: Container): (config: PanelConfig) => Promise<ReactNode> {
+/** Answers the phone and reports the focus from the first moment on. What it gives is for when the panel can be shown. */
+export function preparePanel(
+  container: Container,
+  { roomId, code }: PanelConfig,
+): () => Promise<ReactNode> {
   const channels = container.read(channelsProvider);
   const events = new RoomPanelEvents(channels);
   watchKeyboardFocus((isFocused) => void sendKeyboardFocus(channels, isFocused));
-  return async ({ roomId, code }) => {
+  return async () => {
     const newestCode = await waitPanelReady(channels);
     return (
       <CurrentLocalizationsScope>

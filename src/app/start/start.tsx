@@ -1,8 +1,8 @@
 import { createRoot } from 'react-dom/client';
 import { backendProvider } from '../../backend/backend';
 import { provideBackend } from '../../backend/connect';
-import { environmentProvider, loadEnvironment, type Environment } from '../../core/environment';
 import { logTaggedError, replaceLogSink } from '../../core/app-log';
+import { environmentProvider, loadEnvironment, type Environment } from '../../core/environment';
 import { panelModeProvider } from '../../core/panel-mode';
 import { Container } from '../../core/state/container';
 import { override } from '../../core/state/provider';
@@ -12,12 +12,12 @@ import { channelsProvider } from '../../platform/channels';
 import { phoneOverrides } from '../../platform/phone';
 import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
-import { prepareFirstScreen } from '../gate/first-screens';
 import { BuildFailureBoundary } from '../../ui/components/BuildFailureBoundary';
 import { runAfterFrame } from '../../ui/motion/after-frame';
+import { prepareFirstScreen } from '../gate/first-screens';
 import { readPanelConfig } from '../panel/panel-channel';
-import { RootApp } from '../RootApp';
 import { registerSignOutSteps } from '../register-sign-out-steps';
+import { RootApp } from '../RootApp';
 import { installErrorHooks, logViewError } from './error-hooks';
 import { loadFonts } from './load-fonts';
 import { StartFailureView } from './StartFailureView';
@@ -52,11 +52,12 @@ export async function start(element: HTMLElement): Promise<void> {
   try {
     const config = await readPanelConfig(container.read(channelsProvider));
     entry.isPanel = config !== undefined;
-    const preparePanel =
-      config === undefined ? undefined : (await import('../panel/prepare-panel')).preparePanel;
-    const showPanel = preparePanel?.(container);
+    const getContent =
+      config === undefined
+        ? () => <RootApp />
+        : (await import('../panel/prepare-panel')).preparePanel(container, config);
     await initApp(container, entry);
-    const content = config === undefined ? <RootApp /> : await showPanel!(config);
+    const content = await getContent();
     root.render(
       <ContainerContext value={container}>
         <BuildFailureBoundary>{content}</BuildFailureBoundary>

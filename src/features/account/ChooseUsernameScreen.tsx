@@ -14,7 +14,7 @@ import { AuthPageFrame } from './frame/AuthPageFrame';
 import { AuthStepHeader } from './frame/AuthStepHeader';
 import { accountProfileProvider } from './profile/account-providers';
 import { profileServiceProvider, type ProfileResult } from './profile/profile-service';
-import { AuthFailure, authFailureMessage } from './session/auth-failure';
+import { asAuthFailure, AuthFailure, authFailureMessage } from './session/auth-failure';
 import { authFlowProvider } from './session/auth-flow';
 
 const rules = { username: validateUsername };
@@ -35,9 +35,7 @@ export function ChooseUsernameScreen() {
     const outcome = await container
       .read(profileServiceProvider)
       .ensureMyProfile(username)
-      .catch((error: unknown) =>
-        error instanceof AuthFailure ? error : new AuthFailure('unknown'),
-      );
+      .catch(asAuthFailure);
     if (!navigator.isOpen(route)) return;
     if (outcome !== 'created' && outcome !== 'exists') {
       setIsBusy(false);

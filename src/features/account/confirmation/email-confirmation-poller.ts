@@ -1,6 +1,5 @@
-import type { LifeCycle } from '../../../platform/life-cycle';
-import { isInBackground } from '../../../platform/life-cycle';
-import { AuthFailure } from '../session/auth-failure';
+import { isInBackground, type LifeCycle } from '../../../platform/life-cycle';
+import { asAuthFailure, type AuthFailure } from '../session/auth-failure';
 
 export interface EmailConfirmationState {
   /** Whether a try that the user asked for is under way. */
@@ -100,7 +99,7 @@ export class EmailConfirmationPoller {
       this.stop();
       this.#options.onSignedIn();
     } catch (error) {
-      failure = error instanceof AuthFailure ? error : new AuthFailure('unknown');
+      failure = asAuthFailure(error);
       isUnconfirmed = failure.kind === 'emailNotConfirmed';
       const mayPass = failure.kind === 'network' || failure.kind === 'rateLimited';
       if (isUnconfirmed) this.#failures = 0;

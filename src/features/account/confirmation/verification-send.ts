@@ -1,7 +1,7 @@
 import { Notifier, notifierProvider } from '../../../core/state/notifier';
 import type { Ref } from '../../../core/state/provider';
 import { effectiveLanguageTagProvider } from '../../../l10n/language';
-import { AuthFailure } from '../session/auth-failure';
+import { asAuthFailure, type AuthFailure } from '../session/auth-failure';
 import { authServiceProvider } from '../session/auth-service';
 import { unconfirmedAddress } from '../session/auth-user';
 import { sessionProvider } from '../session/session';
@@ -59,7 +59,7 @@ export class VerificationSendNotifier extends Notifier<VerificationSendState> {
         .resendVerification(email, this.ref.read(effectiveLanguageTagProvider));
       this.markSent(address);
     } catch (error) {
-      this.#fail(error instanceof AuthFailure ? error : new AuthFailure('unknown'), address);
+      this.#fail(asAuthFailure(error), address);
     }
   }
 

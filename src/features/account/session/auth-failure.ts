@@ -42,6 +42,11 @@ export class AuthFailure extends Error {
   }
 }
 
+/** For what an account operation threw: anything but an AuthFailure is a fault of ours. */
+export function asAuthFailure(error: unknown): AuthFailure {
+  return error instanceof AuthFailure ? error : new AuthFailure('unknown');
+}
+
 export async function runAuthCall<Result>(call: () => Promise<Result>): Promise<Result> {
   try {
     return await call();

@@ -1,5 +1,5 @@
 import { Notifier, notifierProvider } from '../../../core/state/notifier';
-import { AuthFailure } from './auth-failure';
+import { asAuthFailure, type AuthFailure } from './auth-failure';
 import { authServiceProvider, type AuthService } from './auth-service';
 import { runSignOutSteps, signOutStepsProvider } from './sign-out-steps';
 
@@ -28,8 +28,7 @@ export class AuthFlowNotifier extends Notifier<AuthFlowState> {
       if (this.#newest === action) this.state = IDLE;
       return true;
     } catch (error) {
-      if (this.#newest === action)
-        this.fail(error instanceof AuthFailure ? error : new AuthFailure('unknown'));
+      if (this.#newest === action) this.fail(asAuthFailure(error));
       return false;
     }
   }

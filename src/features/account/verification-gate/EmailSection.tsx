@@ -5,7 +5,7 @@ import { hindiAdjusted } from '../../../ui/text/hindi';
 import { themeColors } from '../../../ui/theme/theme-colors';
 import { MailPulseIcon } from '../confirmation/MailPulseIcon';
 import { useVerificationResend } from '../confirmation/use-verification-resend';
-import { AuthFailure, authFailureMessage } from '../session/auth-failure';
+import { asAuthFailure, AuthFailure, authFailureMessage } from '../session/auth-failure';
 import { hasDiscordIdentity } from '../session/auth-user';
 import { sessionProvider } from '../session/session';
 import styles from './EmailSection.module.css';
@@ -34,7 +34,7 @@ export function EmailSection({ address }: { readonly address: string }) {
       const isVerified = user === undefined || user.isEmailConfirmed || hasDiscordIdentity(user);
       if (!isVerified) setFinding('unverified');
     } catch (error) {
-      setFinding(error instanceof AuthFailure ? error : new AuthFailure('unknown'));
+      setFinding(asAuthFailure(error));
     }
     isRunning.current = false;
     setIsChecking(false);
