@@ -1,9 +1,10 @@
-import { useContext, useLayoutEffect, useMemo, useRef, type ReactNode } from 'react';
+import { useContext, useMemo, type ReactNode } from 'react';
 import { BuildFailureBoundary } from '../components/BuildFailureBoundary';
 import { RouteContext, useRoute } from './context';
 import type { Navigator } from './navigator';
 import type { Route, RoutePhase } from './route';
 import styles from './RouteStack.module.css';
+import { useFocusKeeper } from './use-focus-keeper';
 import { usePullToClose } from './use-pull-to-close';
 
 interface RouteFrameProps {
@@ -72,29 +73,4 @@ function Overlay({ children }: { readonly children: ReactNode }) {
       </div>
     </>
   );
-}
-
-/** Takes the focus in when the route comes, and gives it back to where it was when the route is on top again. */
-function useFocusKeeper(isTop: boolean, isOpened: boolean) {
-  const frame = useRef<HTMLDivElement>(null);
-  // A first page comes with its stack; the focus stays on the tab that has brought them.
-  const shouldFocus = useRef(isOpened);
-  const last = useRef<HTMLElement>(undefined);
-  useLayoutEffect(() => {
-    const element = frame.current!;
-    const focused = document.activeElement;
-    const shouldTakeFocus = shouldFocus.current;
-    shouldFocus.current = true;
-    if (!isTop) {
-      // Still there: the browser takes the focus out of an inert part only when it draws.
-      if (focused instanceof HTMLElement && element.contains(focused)) last.current = focused;
-      return;
-    }
-    // In a hidden tab nothing takes the focus, and the try would lay out the whole tab.
-    if (!shouldTakeFocus || element.contains(focused) || element.closest('[inert]') !== null)
-      return;
-    const target = last.current?.isConnected === true ? last.current : element;
-    target.focus({ preventScroll: true });
-  }, [isTop]);
-  return frame;
 }

@@ -40,7 +40,11 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
         </RouteFrame>
       ))}
       {entries.some(({ phase }) => phase === 'entering' || phase === 'leaving') && (
-        <div className={styles.shield} />
+        <div
+          className={styles.shield}
+          // A press on nothing would take the focus away.
+          onMouseDown={(event) => event.preventDefault()}
+        />
       )}
     </div>
   );

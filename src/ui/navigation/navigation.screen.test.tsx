@@ -202,6 +202,33 @@ test('who taps twice opens one page, and presses nothing on it', async () => {
   const { screen, container } = await renderPage(<OpenAnother />);
   await screen.getByRole('button', { name: 'open' }).dblClick();
   expect(container.read(rootNavigatorProvider).entries).toHaveLength(1);
+  expect(document.activeElement).toBe(document.querySelector('[data-phase]:not([inert])'));
+  container.dispose();
+});
+
+function Vanishing() {
+  const [isGone, setIsGone] = useState(false);
+  const [isDisabled, setIsDisabled] = useState(false);
+  if (isGone) return <p>gone</p>;
+  return (
+    <button
+      type="button"
+      disabled={isDisabled}
+      onClick={() => {
+        setIsDisabled(true);
+        setTimeout(() => setIsGone(true), 50);
+      }}
+    >
+      vanish
+    </button>
+  );
+}
+
+test('the focus stays on the page when its button goes', async () => {
+  const { screen, container } = await renderPage(<Vanishing />);
+  await screen.getByRole('button', { name: 'vanish' }).click();
+  await expect.element(screen.getByText('gone')).toBeVisible();
+  await expect.poll(() => document.activeElement).toBe(document.querySelector('[data-phase]'));
   container.dispose();
 });
 

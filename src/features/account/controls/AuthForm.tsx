@@ -46,7 +46,8 @@ export function AuthForm<Name extends string>({
       form.querySelector<HTMLInputElement>(`[name="${wrongName}"]`)?.focus();
       return;
     }
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    // Closes the keyboard. Who has pressed the button keeps the focus there.
+    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
     onSubmit(values);
   }
 
