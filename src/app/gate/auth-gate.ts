@@ -11,6 +11,7 @@ import { lifeCycleProvider, type LifeCycleState } from '../../platform/life-cycl
 import { rootNavigatorProvider } from '../../ui/navigation/context';
 import { startNativeServices } from './native-services';
 
+/** How long two phones can use one account side by side before the older one gives way. */
 const SESSION_CHECK_MS = 20_000;
 
 /** Open the pages that the gate shows over everything else. Their promises end with the pages. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createRandom } from '../../../dev/testing/random';
 import type { Row } from '../backend';
-import { createRandom } from '../testing';
 import { ListReader, type ListReaderOptions } from './list-reader';
 import { applyChange, type RowChange } from './table-rows';
 

@@ -2,11 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { isSignedIn, type BackendArea, type Table } from '../../../dev/backend/area';
 import { eventually } from '../../../dev/testing/eventually';
+import { createRandom } from '../../../dev/testing/random';
 import { Emitter } from '../../core/stream';
 import type { LifeCycleState } from '../../platform/life-cycle';
 import type { Row } from '../backend';
 import { connectBackend, type ConnectedBackend, type ConnectOptions } from '../connect';
-import { createRandom, startStandIn } from '../testing';
+import { startStandIn } from '../testing';
 import type { TopicState } from './topics';
 
 const notes: Table = {

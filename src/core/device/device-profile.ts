@@ -2,6 +2,7 @@ import type { Backend, Row } from '../../backend/backend';
 import { appLog, errorTypeName } from '../app-log';
 import type { DeviceCalls } from './device-calls';
 
+/** As long as a step of the sign-in or the sign-out, in which these calls are made. */
 const ANSWER_MS = 5000;
 
 /**

@@ -3,6 +3,7 @@ import { encodeBase64Url } from '../base64';
 
 /** The backend refuses shorter secrets. */
 const MIN_SECRET_LENGTH = 32;
+/** Beyond all guessing, and 43 characters when written out. */
 const SECRET_BYTES = 32;
 
 /**

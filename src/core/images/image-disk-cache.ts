@@ -8,7 +8,9 @@ import { fetchImage, type FetchedImage } from './fetch-image';
 
 /** Larger pictures are shown, but would push many small ones out. */
 const MAX_IMAGE_BYTES = 12 * 1024 * 1024;
+/** A few thousand covers and avatars, in a space that nobody misses on a phone. */
 const MAX_FOLDER_BYTES = 80 * 1024 * 1024;
+/** Pictures hardly ever change under one address. After this time the server is asked whether one has. */
 const FRESH_MS = 30 * 24 * 60 * 60 * 1000;
 const INDEX = 'index.json';
 

@@ -3,6 +3,7 @@ import { SECOND, type Instant } from '../time/instant';
 
 /** All probes of a measurement together. A slower answer would tell little about the clock. */
 const MEASURING_MS = 2000;
+/** One may be held up on its way; more would only use the connection. */
 const PROBES = 3;
 
 /** The backend's time, worked out from the phone's clock and the measured difference between the two. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createRandom } from '../../../dev/testing/random';
 import type { Backend, Row } from '../../backend/backend';
 import { RequestError } from '../../backend/errors';
-import { createRandom } from '../../backend/testing';
 import { MemoryPreferences, type PreferenceValue } from '../../platform/preferences';
 import { classifyFailure } from '../failures/app-failure';
 import { MILLISECOND } from '../time/instant';

@@ -9,10 +9,13 @@ import type { Presence, TelemetrySession, TelemetryUploader } from './uploader';
 
 /** The backend takes no more in one call. */
 const BATCH_SIZE = 100;
+/** For events that a lost connection has left behind. */
 const UPLOAD_INTERVAL_MS = 15_000;
+/** How old the backend's knowledge of where the user is may get. */
 const PRESENCE_INTERVAL_MS = 60_000;
 /** A burst of events goes out together, this long after its last one. */
 const FLUSH_DELAY_MS = 2000;
+/** Longer by this after each failure in a row, up to the limit: a backend in trouble is left alone. */
 const RETRY_STEP_MS = 5000;
 const MAX_RETRY_MS = 60_000;
 /** Quick changes of screen are one sign of life. */

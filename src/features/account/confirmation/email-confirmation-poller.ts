@@ -19,10 +19,12 @@ interface EmailConfirmationOptions {
   readonly onChange: (state: EmailConfirmationState) => void;
 }
 
+/** The user comes back from the mail and expects to be in. */
 const BASE_DELAY_MS = 4000;
 /** Somebody who hasn't opened the mail within half a minute may take long. */
 const SLOW_DELAY_MS = 10_000;
 const QUICK_ATTEMPTS = 6;
+/** After failures in a row, each of which doubles the delay. */
 const MAX_DELAY_MS = 60_000;
 
 /**

@@ -11,6 +11,7 @@ import { emailConfirmedSignalProvider } from './confirmed-signal';
 export type VerificationWatchStatus = 'idle' | 'polling' | 'paused';
 
 export const verificationPollBaseDelayProvider = provider('verificationPollBaseDelay', () => 3000);
+/** After failures in a row, each of which doubles the delay. */
 const MAX_DELAY_MS = 30_000;
 
 /** An account with Discord needs no confirmed address for anything. */
@@ -75,7 +76,7 @@ export class VerificationWatcher extends Notifier<VerificationWatchStatus> {
   #schedule(): void {
     const base = this.ref.read(verificationPollBaseDelayProvider);
     const delay = Math.min(MAX_DELAY_MS, base * 2 ** Math.min(this.#failures, 6));
-    this.#timer = setTimeout(() => void this.#poll(), this.#failures === 0 ? base : delay);
+    this.#timer = setTimeout(() => void this.#poll(), delay);
   }
 
   async #poll(): Promise<void> {

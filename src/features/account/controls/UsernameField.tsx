@@ -1,8 +1,7 @@
 import { useAppLocalizations } from '../../../l10n/localizations';
 import { personOutlineIcon } from '../../../ui/icons/icons';
 import { AuthTextField } from './AuthTextField';
-
-const MAX_LENGTH = 11;
+import { MAX_USERNAME_LENGTH } from './validators';
 
 interface UsernameFieldProps {
   readonly isLast?: boolean;
@@ -28,5 +27,5 @@ export function UsernameField(props: UsernameFieldProps) {
 
 /** Cuts to length only afterwards, so that a pasted name with blanks around it stays whole. */
 function keepNameLetters(value: string): string {
-  return value.replaceAll(/[^A-Za-z0-9_]/g, '').slice(0, MAX_LENGTH);
+  return value.replaceAll(/[^A-Za-z0-9_]/g, '').slice(0, MAX_USERNAME_LENGTH);
 }

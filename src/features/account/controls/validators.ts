@@ -8,15 +8,19 @@ export type Validator = (
   values: Readonly<Record<string, string>>,
 ) => string | undefined;
 
-/** The backend's own rule for names. */
-export const usernamePattern = /^[A-Za-z0-9_]{3,11}$/;
+/** The backend's own rules for names. */
+const MIN_USERNAME_LENGTH = 3;
+export const MAX_USERNAME_LENGTH = 11;
+export const usernamePattern = new RegExp(
+  `^[A-Za-z0-9_]{${MIN_USERNAME_LENGTH},${MAX_USERNAME_LENGTH}}$`,
+);
 const emailPattern = /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/;
 
 export const validateUsername: Validator = (texts, value) => {
   const name = value.trim();
   if (name === '') return texts.pickUsername;
-  if (name.length < 3) return texts.minCharactersCount;
-  if (name.length > 11) return texts.maxCharactersCount;
+  if (name.length < MIN_USERNAME_LENGTH) return texts.minCharactersCount;
+  if (name.length > MAX_USERNAME_LENGTH) return texts.maxCharactersCount;
   return usernamePattern.test(name) ? undefined : texts.onlyLettersWithoutAccents;
 };
 

@@ -6,8 +6,9 @@ import {
   visitors,
 } from '../../../../dev/backend/areas/rooms/records';
 import { eventually } from '../../../../dev/testing/eventually';
+import { createRandom } from '../../../../dev/testing/random';
 import { backendProvider, type Backend, type Row } from '../../../backend/backend';
-import { createRandom, startStandIn } from '../../../backend/testing';
+import { startStandIn } from '../../../backend/testing';
 import type { Async } from '../../../core/state/async';
 import { Container } from '../../../core/state/container';
 import { override, type Provider } from '../../../core/state/provider';
