@@ -1,6 +1,6 @@
 import { deviceNickServiceProvider } from '../core/device/providers';
 import { override, type Override } from '../core/state/provider';
-import { telemetryTrackerProvider } from '../core/telemetry/providers';
+import { telemetryTrackerProvider } from '../core/telemetry/tracker-provider';
 import { signOutStepsProvider } from '../features/account/session/sign-out-steps';
 import { pushServiceProvider } from '../features/settings/push/push-service';
 

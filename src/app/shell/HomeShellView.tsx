@@ -5,11 +5,11 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
+import { shellBackHandlerProvider } from '../../core/requests/shell-back-handler';
 import {
   communityHandlesBackProvider,
   pendingNewsTabRequestProvider,
   pendingPushOpenProvider,
-  shellBackHandlerProvider,
 } from '../../core/requests/shell-requests';
 import { useContainer, useListener, useValue } from '../../core/state/react';
 import { emailConfirmedSignalProvider } from '../../features/account/confirmation/confirmed-signal';

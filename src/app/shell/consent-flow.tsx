@@ -1,7 +1,7 @@
 import { logTaggedError } from '../../core/app-log';
 import type { Container } from '../../core/state/container';
+import { telemetryConsentProvider } from '../../core/telemetry/consent';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
-import { telemetryConsentProvider } from '../../core/telemetry/providers';
 import { TelemetryConsentDialog } from '../../features/settings/privacy/TelemetryConsentDialog';
 import { currentCatalogProvider } from '../../l10n/current-catalog';
 import { pushRequired, waitForRequired } from '../required-pages';

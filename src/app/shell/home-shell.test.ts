@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { backendProvider, type Backend } from '../../backend/backend';
+import { shellBackHandlerProvider } from '../../core/requests/shell-back-handler';
 import {
   communityChannelRequestProvider,
   communityMessageRequestProvider,
@@ -9,7 +10,6 @@ import {
   pendingContentPushProvider,
   pendingNewsTabRequestProvider,
   pendingPushOpenProvider,
-  shellBackHandlerProvider,
   type PushTargetRequest,
 } from '../../core/requests/shell-requests';
 import { Container } from '../../core/state/container';

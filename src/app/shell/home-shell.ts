@@ -1,3 +1,5 @@
+import { clearPendingRequest, takePendingRequest } from '../../core/requests/request';
+import { shellBackHandlerProvider } from '../../core/requests/shell-back-handler';
 import {
   communityChannelRequestProvider,
   communityMessageRequestProvider,
@@ -7,14 +9,12 @@ import {
   pendingContentPushProvider,
   pendingNewsTabRequestProvider,
   pendingPushOpenProvider,
-  shellBackHandlerProvider,
   type NovedadChannel,
   type PushTargetRequest,
 } from '../../core/requests/shell-requests';
-import { clearPendingRequest, takePendingRequest } from '../../core/requests/request';
 import type { Container } from '../../core/state/container';
-import { telemetryTrackerProvider } from '../../core/telemetry/providers';
 import type { TelemetryTracker } from '../../core/telemetry/tracker';
+import { telemetryTrackerProvider } from '../../core/telemetry/tracker-provider';
 import { isInBackground, type LifeCycleState } from '../../platform/life-cycle';
 import { Navigator } from '../../ui/navigation/navigator';
 import { uncoverHome } from '../required-pages';

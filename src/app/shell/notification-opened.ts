@@ -1,6 +1,6 @@
 import type { Container } from '../../core/state/container';
 import { pendingTelemetryEventsProvider } from '../../core/telemetry/pending-events';
-import { telemetryTrackerProvider } from '../../core/telemetry/providers';
+import { telemetryTrackerProvider } from '../../core/telemetry/tracker-provider';
 
 /** The tap may have started the app, long before the user is asked whether it may be told. */
 export function trackNotificationOpened(

@@ -1,29 +1,10 @@
-import { backendProvider } from '../../backend/backend';
 import { isBareAnonymous } from '../../backend/auth/bare-user';
-import { phoneSettingsProvider } from '../../platform/phone-settings';
+import { backendProvider } from '../../backend/backend';
 import { readDeviceIdentity } from '../device/device-identity';
 import { Notifier, notifierProvider } from '../state/notifier';
-import { provider } from '../state/provider';
-import { clockProvider } from '../time/clock';
 import { telemetryQueueStoreProvider, type TelemetryQueueStore } from './queue-store';
-import { TelemetryTracker } from './tracker';
-import { TelemetryUploader } from './uploader';
-
-export const telemetryTrackerProvider = provider(
-  'telemetryTracker',
-  (ref) => {
-    const settings = ref.read(phoneSettingsProvider);
-    const tracker = new TelemetryTracker({
-      store: ref.watch(telemetryQueueStoreProvider),
-      uploader: new TelemetryUploader(() => ref.read(backendProvider)),
-      now: ref.watch(clockProvider),
-      readSystemVersion: () => settings.systemVersion,
-    });
-    ref.onDispose(() => tracker.dispose());
-    return tracker;
-  },
-  { keepAlive: true },
-);
+import type { TelemetryTracker } from './tracker';
+import { telemetryTrackerProvider } from './tracker-provider';
 
 /** Whether telemetry runs, by the user's choice. */
 export class TelemetryConsentNotifier extends Notifier<boolean> {
