@@ -13,6 +13,7 @@ import {
   type PushTargetRequest,
 } from '../../core/requests/shell-requests';
 import type { Container } from '../../core/state/container';
+import { Emitter } from '../../core/stream';
 import type { TelemetryTracker } from '../../core/telemetry/tracker';
 import { telemetryTrackerProvider } from '../../core/telemetry/tracker-provider';
 import { isInBackground, type LifeCycleState } from '../../platform/life-cycle';
@@ -37,7 +38,7 @@ export class HomeShell {
   readonly #container: Container;
   readonly #tracker: TelemetryTracker;
   readonly #onReturn: () => void;
-  readonly #listeners = new Set<() => void>();
+  readonly #changes = new Emitter<void>();
   #state: ShellState = { tab: 'lobby', builtTabs: new Set<AppTab>(['lobby', 'content']) };
   #tabBeforeSettings: AppTab = 'lobby';
   #hasLeft = false;
@@ -53,10 +54,7 @@ export class HomeShell {
     return this.#state;
   }
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => void this.#listeners.delete(listener);
-  };
+  readonly subscribe = (onChange: () => void): (() => void) => this.#changes.listen(onChange);
 
   readonly selectTab = (tab: AppTab): void => {
     const { tab: left, builtTabs } = this.#state;
@@ -66,7 +64,7 @@ export class HomeShell {
     this.#container.read(contentTabActiveProvider.notifier).set(tab === 'content');
     this.#container.read(communityTabActiveProvider.notifier).set(tab === 'community');
     this.#trackTab(tab, !builtTabs.has(tab));
-    for (const listener of this.#listeners) listener();
+    this.#changes.emit();
   };
 
   /** A press that the shell doesn't let through goes to whatever is nearest to the user. */

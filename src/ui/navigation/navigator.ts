@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Emitter } from '../../core/stream';
 import { Route, type RouteKind, type RouteOptions, type RoutePhase } from './route';
 
 export interface RouteEntry {
@@ -25,7 +26,7 @@ export class Navigator {
   /** The page beneath all others, drawn by whoever shows the stack. */
   readonly first = new Route(undefined);
   #entries: readonly RouteEntry[] = [];
-  readonly #listeners = new Set<() => void>();
+  readonly #changes = new Emitter<void>();
   #hasMotion = true;
 
   /** Everything above the first page that is still drawn. */
@@ -46,10 +47,7 @@ export class Navigator {
     return this.#entries.filter(isOpen);
   }
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => void this.#listeners.delete(listener);
-  };
+  readonly subscribe = (onChange: () => void): (() => void) => this.#changes.listen(onChange);
 
   /** By the user's wish, which the view knows. */
   setMotion(hasMotion: boolean): void {
@@ -158,6 +156,6 @@ export class Navigator {
 
   #set(entries: readonly RouteEntry[]): void {
     this.#entries = entries;
-    for (const listener of this.#listeners) listener();
+    this.#changes.emit();
   }
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { provider } from '../../core/state/provider';
+import { Emitter } from '../../core/stream';
 import type { AppLocalizations } from '../../l10n/catalogs';
 
 export const SNACK_BAR_MS = 4000;
@@ -28,21 +29,18 @@ export class SnackBars {
   #queue: readonly ShownSnackBar[] = [];
   #lastId = 0;
   #timer: ReturnType<typeof setTimeout> | undefined;
-  readonly #listeners = new Set<() => void>();
+  readonly #changes = new Emitter<void>();
 
   /** Whether a view is there to show them. */
   get isAttached(): boolean {
-    return this.#listeners.size > 0;
+    return this.#changes.hasListeners;
   }
 
   get current(): ShownSnackBar | undefined {
     return this.#queue[0];
   }
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => void this.#listeners.delete(listener);
-  };
+  readonly subscribe = (onChange: () => void): (() => void) => this.#changes.listen(onChange);
 
   show(snackBar: SnackBar): void {
     const waiting = this.#queue.slice(1).slice(1 - MAX_WAITING);
@@ -68,7 +66,7 @@ export class SnackBars {
       if (now !== undefined)
         this.#timer = setTimeout(() => this.hideCurrent(), now.durationMs ?? SNACK_BAR_MS);
     }
-    for (const listener of this.#listeners) listener();
+    this.#changes.emit();
   }
 }
 
