@@ -34,8 +34,9 @@ export default defineConfig({
   },
   test: {
     reporters: ['default', new TestTotals()],
-    // Only a test that hangs takes so long, however busy the machine is.
+    // Only a test that hangs takes so long, however busy the machine is, and only what never comes keeps one waiting.
     testTimeout: 30_000,
+    expect: { poll: { timeout: 10_000 } },
     projects: [
       {
         extends: true,

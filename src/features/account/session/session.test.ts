@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { PASSWORD } from '../../../../dev/data/accounts';
+import { eventually } from '../../../../dev/testing/eventually';
 import { startStandIn } from '../../../backend/testing';
 import { passwordRecoveryRequestProvider } from '../../../core/requests/shell-requests';
 import { override } from '../../../core/state/provider';
@@ -42,7 +43,7 @@ test('a sign-up lets the user in at once, and notices the confirmation by itself
   expect(loginEvents.map(({ name }) => name)).toEqual(['login']);
 
   expect(await openMail(standIn, 'email_change')).toMatch(/\/verificado\?lang=pt-BR/);
-  await vi.waitFor(() => expect(readStatus()).toBe('idle'));
+  await eventually(() => expect(readStatus()).toBe('idle'));
   expect(app.session).toMatchObject({ email: newcomer.email, isEmailConfirmed: true });
   expect(app.container.read(emailConfirmedSignalProvider)).toEqual({
     count: 1,
@@ -209,7 +210,7 @@ test('the profile is that of the user who is signed in', async () => {
   const app = startApp(createPhone());
   const stop = app.container.listen(accountProfileProvider, () => {});
   const expectProfile = (value: unknown) =>
-    vi.waitFor(() =>
+    eventually(() =>
       expect(app.container.read(accountProfileProvider)).toEqual({ state: 'ready', value }),
     );
   await expectProfile(undefined);

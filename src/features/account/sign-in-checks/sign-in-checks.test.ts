@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { PASSWORD } from '../../../../dev/data/accounts';
 import type { ReceivedCall } from '../../../../dev/backend/calls';
+import { PASSWORD } from '../../../../dev/data/accounts';
+import { eventually } from '../../../../dev/testing/eventually';
 import { startStandIn } from '../../../backend/testing';
 import { loadCatalog } from '../../../l10n/catalogs';
 import { snackBarsProvider } from '../../../ui/navigation/snack-bars';
@@ -42,7 +43,7 @@ test('a second phone takes over the account, and the first one says so and signs
     ({ name, query }) => name === 'logout' && query['scope'] === 'others',
   );
   // One for each sign-in, and one for the first agreeing check of each phone.
-  await vi.waitFor(() => expect(endings).toHaveLength(4));
+  await eventually(() => expect(endings).toHaveLength(4));
 });
 
 test('what was asked for one user counts for no other, nor for a later session', async () => {
