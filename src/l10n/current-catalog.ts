@@ -1,3 +1,4 @@
+import { runWithin } from '../core/run-within';
 import type { Container } from '../core/state/container';
 import { source } from '../core/state/provider';
 import { phoneSettingsProvider } from '../platform/phone-settings';
@@ -30,11 +31,16 @@ export const currentCatalogProvider = source<AppLocalizations | undefined>(
   { keepAlive: true },
 );
 
+/** The phone answers within milliseconds. One that doesn't must not leave the user before an empty page. */
+const PHONE_ANSWER_MS = 2000;
+
 /** To wait for before the first rendering: it then shows the chosen language from its first frame on. */
 export async function prepareCatalog(container: Container): Promise<void> {
-  await Promise.all([
-    container.read(languageSelectionProvider.notifier).restored,
-    container.read(phoneSettingsProvider).ready,
-  ]);
+  await runWithin({ timeoutMs: PHONE_ANSWER_MS }, () =>
+    Promise.all([
+      container.read(languageSelectionProvider.notifier).restored,
+      container.read(phoneSettingsProvider).ready,
+    ]),
+  ).catch(() => {}); // A late answer changes the texts, as any later choice does.
   await loadCatalog(container.read(effectiveLanguageTagProvider));
 }

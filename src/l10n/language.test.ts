@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { Container } from '../core/state/container';
 import { override } from '../core/state/provider';
 import { Emitter } from '../core/stream';
@@ -45,6 +45,20 @@ test('a language that is gone from the app leaves the phone its say', async () =
   const { container } = startOnPhone(['hi-IN'], 'fr');
   await prepareCatalog(container);
   expect(container.read(effectiveLanguageTagProvider)).toBe('hi');
+});
+
+test('a phone that never answers keeps nobody waiting for texts', async () => {
+  vi.useFakeTimers();
+  const never = new Promise<never>(() => {});
+  const preferences = Object.assign(new MemoryPreferences(), { get: () => never });
+  const container = new Container({
+    overrides: [override(preferencesProvider, () => preferences)],
+  });
+  const prepared = prepareCatalog(container);
+  await vi.advanceTimersByTimeAsync(2000);
+  vi.useRealTimers();
+  await prepared;
+  expect(container.read(currentCatalogProvider)).toBeDefined();
 });
 
 test('the texts change when the phone changes its language, and never go missing', async () => {

@@ -10,7 +10,6 @@ import { ContainerContext } from '../../core/state/react';
 import { prepareCatalog } from '../../l10n/current-catalog';
 import { channelsProvider } from '../../platform/channels';
 import { phoneOverrides } from '../../platform/phone';
-import { phoneSettingsProvider } from '../../platform/phone-settings';
 import { screenProvider } from '../../platform/screen';
 import { BuildFailureBoundary } from '../../ui/components/BuildFailureBoundary';
 import { runAfterFrame } from '../../ui/motion/after-frame';
@@ -75,10 +74,7 @@ async function initApp(container: Container, entry: Entry): Promise<void> {
   installErrorHooks(container);
   // Both only read, so they may run ahead of their turn.
   const environmentFile = fetchEnvironmentFile();
-  const texts = Promise.all([
-    container.read(phoneSettingsProvider).ready,
-    prepareCatalog(container),
-  ]);
+  const texts = prepareCatalog(container);
   texts.catch(() => {}); // Awaited below, unless an earlier step fails.
   if (!entry.isPanel)
     await container.read(screenProvider).allowOrientations(['portraitUp', 'portraitDown']);

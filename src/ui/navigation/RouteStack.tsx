@@ -1,8 +1,12 @@
-import { useLayoutEffect, useSyncExternalStore, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { useShouldReduceMotion } from '../motion/reduced-motion';
 import { isOpen, type Navigator, type RouteEntry } from './navigator';
+import type { Route } from './route';
 import { RouteFrame } from './RouteFrame';
 import styles from './RouteStack.module.css';
+
+/** The time in which two taps count as a double tap. */
+const DOUBLE_TAP_MS = 300;
 
 interface RouteStackProps {
   readonly navigator: Navigator;
@@ -23,6 +27,8 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
   const coverIndex = all.findLastIndex(
     ({ route, phase }) => route.kind === 'page' && (phase === 'resting' || phase === 'replaced'),
   );
+  const hasJustChanged = useHasJustChanged(all[topIndex]!.route);
+  const isMoving = entries.some(({ phase }) => phase === 'entering' || phase === 'leaving');
 
   return (
     <div className={styles.stack}>
@@ -39,7 +45,7 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
           {index === 0 ? children : route.content}
         </RouteFrame>
       ))}
-      {entries.some(({ phase }) => phase === 'entering' || phase === 'leaving') && (
+      {(isMoving || hasJustChanged) && (
         <div
           className={styles.shield}
           // A press on nothing would take the focus away.
@@ -48,6 +54,16 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
       )}
     </div>
   );
+}
+
+/** Where nothing moves, a new route is there at once, right under a finger that taps twice. */
+function useHasJustChanged(top: Route): boolean {
+  const [settledTop, setSettledTop] = useState(top);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledTop(top), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [top]);
+  return top !== settledTop;
 }
 
 const keys = new WeakMap<object, number>();

@@ -14,7 +14,12 @@ export function SnackBarHost() {
   return (
     <div className={styles.host} role="status">
       {current !== undefined && (
-        <div key={current.id} className={styles.bar}>
+        <div
+          key={current.id}
+          className={styles.bar}
+          // A tap on a message takes the focus from no field.
+          onMouseDown={(event) => event.preventDefault()}
+        >
           <div className={`${styles.message} ${hindiAdjusted}`}>{current.message(texts)}</div>
           {current.action !== undefined && (
             <button

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { renderPage } from '../../../dev/testing/render';
+import { override } from '../../core/state/provider';
+import { currentPhoneSettingsProvider, defaultPhoneSettings } from '../../platform/phone-settings';
 import {
   rootNavigatorProvider,
   useBackGuard,
@@ -198,13 +200,23 @@ function OpenAnother() {
   );
 }
 
-test('who taps twice opens one page, and presses nothing on it', async () => {
-  const { screen, container } = await renderPage(<OpenAnother />);
-  await screen.getByRole('button', { name: 'open' }).dblClick();
-  expect(container.read(rootNavigatorProvider).entries).toHaveLength(1);
-  expect(document.activeElement).toBe(document.querySelector('[data-phase]:not([inert])'));
-  container.dispose();
-});
+test.each([false, true])(
+  'who taps twice opens one page, reduced motion: %s',
+  async (shouldReduceMotion) => {
+    const { screen, container } = await renderPage(<OpenAnother />, {
+      overrides: [
+        override(currentPhoneSettingsProvider, () => ({
+          ...defaultPhoneSettings,
+          shouldReduceMotion,
+        })),
+      ],
+    });
+    await screen.getByRole('button', { name: 'open' }).dblClick();
+    expect(container.read(rootNavigatorProvider).entries).toHaveLength(1);
+    expect(document.activeElement).toBe(document.querySelector('[data-phase]:not([inert])'));
+    container.dispose();
+  },
+);
 
 function Vanishing() {
   const [isGone, setIsGone] = useState(false);
