@@ -1,4 +1,3 @@
-import type { Page } from 'playwright';
 import { median, type BenchContext, type Measure } from './bench.ts';
 
 const DURATION_MS = 3000;
@@ -8,16 +7,23 @@ export const frameMeasures: readonly Measure[] = [
     name: 'Frame while 30 animated cards are scrolled',
     unit: 'ms',
     budget: 17,
-    measure: async (context) => median(await measureFrames(await context.openFreshPage(), context)),
+    measure: (context) => measureFrames(context, '#silver'),
+  },
+  {
+    name: 'Frame while 10 rings and comets are scrolled',
+    unit: 'ms',
+    budget: 17,
+    measure: (context) => measureFrames(context, '#shining'),
   },
 ];
 
-/** The times between frames while the list moves slowly, as under a reading finger. */
-async function measureFrames(page: Page, { url }: BenchContext): Promise<readonly number[]> {
-  await page.goto(`${url}cards/tools/bench/cards/index.html`);
+/** The usual time between frames while a list moves slowly, as under a reading finger. */
+async function measureFrames(context: BenchContext, list: string): Promise<number> {
+  const page = await context.openFreshPage();
+  await page.goto(`${context.url}cards/tools/bench/cards/index.html${list}`);
   await page.locator('#list').waitFor();
   await page.waitForTimeout(1000);
-  return page.evaluate(
+  const times = await page.evaluate(
     (duration) =>
       new Promise<readonly number[]>((resolve) => {
         const list = document.querySelector('#list')!;
@@ -35,4 +41,6 @@ async function measureFrames(page: Page, { url }: BenchContext): Promise<readonl
       }),
     DURATION_MS,
   );
+  await page.close();
+  return median(times);
 }

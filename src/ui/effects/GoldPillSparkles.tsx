@@ -15,16 +15,24 @@ const largeAtRest = { transform: 'rotate(-0.175rad) scale(0.68)', opacity: 0.55,
 const largeAtPeak = { transform: 'rotate(0.175rad) scale(1)', opacity: 1, easing: WAVE };
 const smallAtRest = { transform: 'scale(0.4167)', opacity: 0.35, easing: WAVE };
 const smallAtPeak = { transform: 'scale(1)', opacity: 1, easing: WAVE };
+/**
+ * Thirty a second are enough for something so small. The two sparkles take them in turn, so that a page full of pills has
+ * half of the work in each frame.
+ */
+const STEPS = 30 * CYCLE_SECONDS;
+const steps: EffectTiming = { easing: `steps(${STEPS})` };
 const movements: readonly Movement[] = [
   {
     part: styles.large,
     keyframes: [largeAtRest, largeAtPeak, largeAtRest],
     seconds: CYCLE_SECONDS,
+    timing: steps,
   },
   {
     part: styles.small,
     keyframes: [smallAtPeak, smallAtRest, smallAtPeak],
     seconds: CYCLE_SECONDS,
+    timing: { ...steps, iterationStart: 0.5 / STEPS },
   },
 ];
 

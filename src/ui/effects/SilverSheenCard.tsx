@@ -17,7 +17,10 @@ export interface SilverSheenCardProps {
   readonly className?: string | undefined;
 }
 
-/** A card of brushed silver for what is featured, with a white glint that runs across it now and then. */
+/**
+ * A card of brushed silver for what is featured, with a white glint that runs across it now and then. It is as large as
+ * its content, which stands in the middle where the layout around it makes the card larger.
+ */
 export function SilverSheenCard({
   children,
   radius,

@@ -1,15 +1,7 @@
-import { cubicCurve } from '../motion/curves';
-import { beamAlongOutline } from './beam';
-import { BorderShineShape } from './border-shine-shape';
-import type { PaintClock, Painter } from './painter';
-import { PainterCanvas } from './PainterCanvas';
+import { ENTRANCE_SWEEP_SECONDS } from './entrance-sweep';
+import type { PaintClock } from './painter';
 import type { ShineColors } from './ShineSweepPainter';
-
-interface EntranceSweepFields {
-  readonly colors: ShineColors;
-  readonly intensity: number;
-  readonly radius: number;
-}
+import { WorkerPainterCanvas } from './WorkerPainterCanvas';
 
 export interface EntranceSweepPainterProps {
   /** Elapsed seconds. With a `limit` of `ENTRANCE_SWEEP_SECONDS` it rests afterwards. */
@@ -19,9 +11,8 @@ export interface EntranceSweepPainterProps {
   readonly radius: number;
 }
 
-export const ENTRANCE_SWEEP_SECONDS = 1.5;
+/** The glow has faded out this far from the card. */
 const OUTSET = 30;
-const easeHead = cubicCurve(0.645, 0.045, 0.355, 1);
 
 /** A comet that runs once around the nearest positioned parent when it appears. */
 export function EntranceSweepPainter({
@@ -31,33 +22,12 @@ export function EntranceSweepPainter({
   radius,
 }: EntranceSweepPainterProps) {
   return (
-    <PainterCanvas
-      painter={paintEntranceSweep}
+    <WorkerPainterCanvas
+      painter="entranceSweep"
       fields={{ colors, intensity, radius }}
       clock={clock}
+      duration={ENTRANCE_SWEEP_SECONDS}
       outset={OUTSET}
-      isSoft
     />
   );
 }
-
-const paintEntranceSweep: Painter<EntranceSweepFields> = (
-  { width, height },
-  { colors, intensity, radius },
-) => {
-  const shape = BorderShineShape.insideCard(width, height, radius);
-  return (context, seconds) => {
-    const progress = seconds / ENTRANCE_SWEEP_SECONDS;
-    if (progress <= 0 || progress >= 1) return;
-    const fade = progress < 0.8 ? 1 : 1 - (progress - 0.8) / 0.2;
-    beamAlongOutline(context, shape, {
-      tailColor: colors.edge,
-      headColor: colors.highlight,
-      coreOpacity: 0.85 * fade,
-      glowOpacity: 0.35 * fade,
-      head: easeHead(progress) * shape.length,
-      tailLength: 0.3 * shape.length,
-      widthScale: (0.2 * intensity + 0.8) * 2.2,
-    });
-  };
-};

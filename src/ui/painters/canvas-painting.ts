@@ -1,12 +1,7 @@
+import { watchCanvasSize } from './canvas-size';
 import { onEachFrame } from './frame-loop';
-import {
-  frameTime,
-  hasSameFields,
-  type DrawFrame,
-  type PaintBox,
-  type PaintClock,
-  type Painter,
-} from './painter';
+import { measureBox, paintFrame, type CanvasSize } from './paint-frame';
+import { frameTime, hasSameFields, type DrawFrame, type PaintClock, type Painter } from './painter';
 import { watchPresence } from './presence';
 
 export interface Painting<Fields extends object> {
@@ -24,12 +19,11 @@ export interface Painting<Fields extends object> {
 export class CanvasPainting<Fields extends object> {
   readonly #canvas: HTMLCanvasElement;
   readonly #context: CanvasRenderingContext2D;
-  readonly #isSoft: boolean;
   readonly #stopWatching: readonly (() => void)[];
   #painting: Painting<Fields> | undefined;
   #draw: DrawFrame | undefined;
   /** Size of the canvas on the page; the box is smaller by the outset on each side. */
-  #size = { width: 0, height: 0 };
+  #size: CanvasSize = { width: 0, height: 0, pixelWidth: 0, pixelHeight: 0 };
   /** Until the first report a canvas counts as seen: a picture must be there in the frame that shows its box. */
   #isSeen = true;
   #isOutdated = false;
@@ -38,12 +32,9 @@ export class CanvasPainting<Fields extends object> {
 
   constructor(canvas: HTMLCanvasElement, isSoft: boolean) {
     this.#canvas = canvas;
-    this.#isSoft = isSoft;
     this.#context = canvas.getContext('2d')!;
-    const sizeObserver = new ResizeObserver(([entry]) => this.#resize(entry!));
-    sizeObserver.observe(canvas, { box: 'device-pixel-content-box' });
     this.#stopWatching = [
-      () => sizeObserver.disconnect(),
+      watchCanvasSize(canvas, isSoft, (size) => this.#resize(size)),
       watchPresence(canvas, (presence) => {
         this.#isSeen = presence === 'seen';
         this.#refresh();
@@ -78,12 +69,10 @@ export class CanvasPainting<Fields extends object> {
     for (const stop of this.#stopWatching) stop();
   }
 
-  #resize({ contentRect, devicePixelContentBoxSize }: ResizeObserverEntry): void {
-    const { inlineSize, blockSize } = devicePixelContentBoxSize[0]!;
-    const { width, height } = contentRect;
-    this.#canvas.width = this.#isSoft ? Math.ceil(width) : countPixels(width, inlineSize);
-    this.#canvas.height = this.#isSoft ? Math.ceil(height) : countPixels(height, blockSize);
-    this.#size = contentRect;
+  #resize(size: CanvasSize): void {
+    this.#canvas.width = size.pixelWidth;
+    this.#canvas.height = size.pixelHeight;
+    this.#size = size;
     this.#draw = undefined;
     // A new size empties the canvas, and a box that has just come into view hasn't been reported as seen yet.
     this.#paint(frameTime());
@@ -111,33 +100,11 @@ export class CanvasPainting<Fields extends object> {
   #paint(time: number): void {
     if (this.#painting === undefined) return;
     const { painter, fields, clock, outset } = this.#painting;
-    const box = this.#measureBox(outset);
+    const box = measureBox(this.#size, outset);
     if (box.width <= 0 || box.height <= 0) return;
 
     this.#isOutdated = false;
     this.#draw ??= painter(box, fields);
-    const context = this.#context;
-    context.reset();
-    context.scale(this.#canvas.width / this.#size.width, this.#canvas.height / this.#size.height);
-    context.translate(outset, outset);
-    this.#draw(context, clock?.valueAt(time) ?? 0);
+    paintFrame(this.#context, this.#size, outset, this.#draw, clock?.valueAt(time) ?? 0);
   }
-
-  #measureBox(outset: number): PaintBox {
-    const { width, height } = this.#size;
-    return {
-      width: width - 2 * outset,
-      height: height - 2 * outset,
-      scale: width === 0 ? 1 : this.#canvas.width / width,
-    };
-  }
-}
-
-/**
- * The observed number of device pixels is exact also where a box begins between two of them. Only a browser that imitates
- * the screen of another device reports a wrong one.
- */
-function countPixels(length: number, observed: number): number {
-  const expected = length * devicePixelRatio;
-  return Math.abs(observed - expected) < 2 ? observed : Math.round(expected);
 }

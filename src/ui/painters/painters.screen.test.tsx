@@ -10,9 +10,10 @@ import {
 } from '../../platform/phone-settings';
 import { GoldPill } from '../effects/GoldPill';
 import { SilverSheenCard } from '../effects/SilverSheenCard';
-import type { Painter } from './painter';
+import { frameTime, type Painter } from './painter';
 import { PainterCanvas } from './PainterCanvas';
 import { SecondsClock } from './seconds-clock';
+import { TierShinePainter } from './TierShinePainter';
 
 const box = { position: 'relative', width: 40, height: 20 } as const;
 
@@ -91,6 +92,28 @@ test('sheens and sparkles stand still under reduced motion, also when it is swit
   await expect.poll(readStates).toEqual(['paused', 'paused']);
   const positions = document.getAnimations().map(({ currentTime }) => currentTime);
   expect(positions, 'both sparkles half grown').toEqual([600, 600]);
+});
+
+test('a light that is drawn beside the page turns with its clock', async () => {
+  const clock = new SecondsClock();
+  const colors = { deep: '#000000', edge: '#000000', highlight: '#ffffff' };
+  const { container } = await render(
+    <div style={box}>
+      <TierShinePainter clock={clock} colors={colors} radius={10} />
+    </div>,
+  );
+  const ring = container.querySelector('span:last-child canvas') as HTMLCanvasElement;
+  const findLight = () => {
+    const picture = new OffscreenCanvas(42, 22).getContext('2d')!;
+    picture.drawImage(ring, 0, 0, 42, 22);
+    const [top, bottom] = [2, 19].map((y) => picture.getImageData(21, y, 1, 1).data[0]!);
+    return top === bottom ? 'nowhere' : top! > bottom! ? 'top' : 'bottom';
+  };
+  await expect.poll(findLight).toBe('bottom');
+  clock.start({ at: frameTime() - 3000 });
+  await expect.poll(findLight).toBe('top');
+  clock.stop(0);
+  await expect.poll(findLight).toBe('bottom');
 });
 
 function wait(milliseconds: number): Promise<void> {

@@ -14,7 +14,7 @@ const KEPT_RADIUS = 16;
 /** A few colours, each with the few softnesses that a pulse goes through. */
 const MOST_KEPT = 64;
 
-const keptDots = new Map<string, OffscreenCanvas>();
+const keptDots = new Map<string, ImageBitmap>();
 
 /** Fills a blurred circle. Circles of the same colour and softness share one picture, scaled to size. */
 export function fillSoftDot(
@@ -35,7 +35,7 @@ export function fillSoftDot(
   context.globalAlpha = 1;
 }
 
-function drawDot(color: string, softness: number): OffscreenCanvas {
+function drawDot(color: string, softness: number): ImageBitmap {
   // Further out less than one step of opacity is left.
   const half = Math.ceil(KEPT_RADIUS * (1 + 2.5 * softness));
   const canvas = new OffscreenCanvas(2 * half, 2 * half);
@@ -44,5 +44,6 @@ function drawDot(color: string, softness: number): OffscreenCanvas {
   context.fillStyle = withOpacity(color, 1);
   context.arc(half, half, KEPT_RADIUS, 0, 2 * Math.PI);
   context.fill();
-  return canvas;
+  // A canvas would be copied anew each time it is drawn.
+  return canvas.transferToImageBitmap();
 }

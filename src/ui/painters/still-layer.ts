@@ -25,15 +25,17 @@ export function drawStillLayer(
   layer.scale(pixelScale, pixelScale);
   layer.translate(outset, outset);
   draw(layer);
+  // A canvas would be copied anew for every frame that it is drawn into.
+  const picture = canvas.transferToImageBitmap();
 
   return (context, opacity = 1) => {
     context.globalAlpha = opacity;
     context.drawImage(
-      canvas,
+      picture,
       -outset,
       -outset,
-      canvas.width / pixelScale,
-      canvas.height / pixelScale,
+      picture.width / pixelScale,
+      picture.height / pixelScale,
     );
     context.globalAlpha = 1;
   };

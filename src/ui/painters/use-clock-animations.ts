@@ -8,6 +8,7 @@ export interface Movement {
   readonly part: string;
   readonly keyframes: Keyframe[];
   readonly seconds: number;
+  readonly timing?: EffectTiming;
 }
 
 /**
@@ -21,10 +22,10 @@ export function useClockAnimations(
 ): void {
   useLayoutEffect(() => {
     const root = component.current!;
-    const animations = movements.map(({ part, keyframes, seconds }) =>
+    const animations = movements.map(({ part, keyframes, seconds, timing }) =>
       root
         .getElementsByClassName(part)[0]!
-        .animate(keyframes, { duration: seconds * 1000, iterations: Infinity }),
+        .animate(keyframes, { duration: seconds * 1000, iterations: Infinity, ...timing }),
     );
     let presence: Presence = 'covered';
     const follow = () => {
