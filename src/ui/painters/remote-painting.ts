@@ -1,7 +1,7 @@
 import { watchCanvasSize } from './canvas-size';
 import type { CanvasSize } from './paint-frame';
 import { frameTime, hasSameFields, type PaintClock } from './painter';
-import { watchPresence } from './presence';
+import { watchPresence, type Presence } from './presence';
 import type { WorkerMessage, WorkerPainterName } from './worker-painting';
 
 export interface RemoteView {
@@ -12,11 +12,11 @@ export interface RemoteView {
   readonly duration: number;
 }
 
-/** One for all paintings. It is kept, as it would take longer to start it again than they are away. */
+/** One for all paintings. It is kept, as a new one would be late for the next of them. */
 let worker: Worker | undefined;
 let lastId = 0;
 
-/** The page's end of a painting that the worker draws: tells it of every change, and of nothing while it runs. */
+/** The page's end of a painting that the worker draws: it tells of every change, and nothing while the clock runs. */
 export class RemotePainting {
   readonly #id = ++lastId;
   readonly #stopWatching: readonly (() => void)[];
@@ -24,7 +24,7 @@ export class RemotePainting {
   #canvas: OffscreenCanvas | undefined;
   #view: RemoteView | undefined;
   #size: CanvasSize | undefined;
-  #isSeen = true;
+  #presence: Presence = 'away';
   #stopClock: (() => void) | undefined;
 
   constructor(canvas: HTMLCanvasElement, isSoft: boolean) {
@@ -33,13 +33,11 @@ export class RemotePainting {
     this.#stopWatching = [
       watchCanvasSize(canvas, isSoft, (size) => {
         this.#size = size;
-        this.#send();
+        this.#update();
       }),
       watchPresence(canvas, (presence) => {
-        const isSeen = presence === 'seen';
-        if (isSeen === this.#isSeen) return;
-        this.#isSeen = isSeen;
-        this.#send();
+        this.#presence = presence;
+        this.#update();
       }),
     ];
   }
@@ -49,36 +47,42 @@ export class RemotePainting {
     this.#view = next;
     if (next.clock !== previous?.clock) {
       this.#stopClock?.();
-      this.#stopClock = next.clock.listen(() => this.#send());
+      this.#stopClock = next.clock.listen(() => this.#update());
+    } else if (
+      hasSameFields(next.fields, previous.fields) &&
+      hasSameFields({ ...next, fields: undefined }, { ...previous, fields: undefined })
+    ) {
+      return;
     }
-    const { fields, ...rest } = next;
-    if (
-      previous === undefined ||
-      !hasSameFields(fields, previous.fields) ||
-      !hasSameFields({ ...rest, fields: undefined }, { ...previous, fields: undefined })
-    )
-      this.#send();
+    this.#update();
   }
 
   dispose(): void {
     this.#stopClock?.();
     for (const stop of this.#stopWatching) stop();
-    send({ id: this.#id });
+    this.#send('gone');
   }
 
-  #send(): void {
+  #update(): void {
     if (this.#view === undefined || this.#size === undefined) return;
     const { clock, ...view } = this.#view;
     const now = frameTime();
-    const value = clock.valueAt(now);
-    const isMoving = this.#isSeen && clock.isRunningAt(now);
-    const startedAt = isMoving ? performance.timeOrigin + now - value * 1000 : undefined;
-    const painting = { ...view, size: this.#size, stillValue: value, startedAt };
-    send({ id: this.#id, canvas: this.#canvas, painting });
-    this.#canvas = undefined;
+    const stillValue = clock.valueAt(now);
+    const isMoving = this.#presence === 'seen' && clock.isRunningAt(now);
+    // What only passes by isn't there while it rests.
+    if (this.#presence === 'away' || (!isMoving && view.duration < Infinity)) {
+      this.#send('empty');
+      return;
+    }
+    const startedAt = isMoving ? performance.timeOrigin + now - stillValue * 1000 : undefined;
+    this.#send({ ...view, size: this.#size, stillValue, startedAt });
   }
-}
 
-function send(message: WorkerMessage): void {
-  worker!.postMessage(message, message.canvas === undefined ? [] : [message.canvas]);
+  #send(painting: WorkerMessage['painting']): void {
+    // The worker needs no canvas before there is something to draw.
+    const canvas = typeof painting === 'object' ? this.#canvas : undefined;
+    const message: WorkerMessage = { id: this.#id, canvas, painting };
+    worker!.postMessage(message, canvas === undefined ? [] : [canvas]);
+    if (canvas !== undefined) this.#canvas = undefined;
+  }
 }

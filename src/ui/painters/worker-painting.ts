@@ -22,6 +22,6 @@ export interface WorkerMessage {
   readonly id: number;
   /** Comes with the first message about a painting. */
   readonly canvas?: OffscreenCanvas | undefined;
-  /** Without one the canvas is gone from the page. */
-  readonly painting?: WorkerPainting;
+  /** An empty canvas takes no memory, one that has left the page never comes back. */
+  readonly painting: WorkerPainting | 'empty' | 'gone';
 }
