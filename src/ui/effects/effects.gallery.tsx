@@ -20,9 +20,11 @@ function Effects() {
   return (
     <>
       <State name="SilverSheenCard">
-        <SilverSheenCard radius={14} padding="20px 16px">
-          <b style={{ color: 'var(--on-accent)' }}>A glint every 3.6 seconds</b>
-        </SilverSheenCard>
+        <div style={{ display: 'grid' }}>
+          <SilverSheenCard radius={14} padding="20px 16px">
+            <b style={{ color: 'var(--on-accent)' }}>A glint every 3.6 seconds</b>
+          </SilverSheenCard>
+        </div>
       </State>
       <State name="Cards with one clock">
         <div style={row}>
