@@ -17,7 +17,7 @@ const smallAtRest = { transform: 'scale(0.4167)', opacity: 0.35, easing: WAVE };
 const smallAtPeak = { transform: 'scale(1)', opacity: 1, easing: WAVE };
 /**
  * Thirty a second are enough for something so small. The two sparkles take them in turn, so that a page full of pills has
- * half of the work in each frame.
+ * half of the work in each frame. Their steps begin between two frames, where no delay can bring them together.
  */
 const STEPS = 30 * CYCLE_SECONDS;
 const steps: EffectTiming = { easing: `steps(${STEPS})` };
@@ -26,13 +26,13 @@ const movements: readonly Movement[] = [
     part: styles.large,
     keyframes: [largeAtRest, largeAtPeak, largeAtRest],
     seconds: CYCLE_SECONDS,
-    timing: steps,
+    timing: { ...steps, iterationStart: 0.25 / STEPS },
   },
   {
     part: styles.small,
     keyframes: [smallAtPeak, smallAtRest, smallAtPeak],
     seconds: CYCLE_SECONDS,
-    timing: { ...steps, iterationStart: 0.5 / STEPS },
+    timing: { ...steps, iterationStart: 0.75 / STEPS },
   },
 ];
 
