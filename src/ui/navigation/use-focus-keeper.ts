@@ -27,8 +27,9 @@ export function useFocusKeeper(
     // In a hidden tab nothing takes the focus, and the try would lay out the whole tab.
     if (!shouldTakeFocus || element.contains(focused) || element.closest('[inert]') !== null)
       return;
-    const target = last.current?.isConnected === true ? last.current : element;
-    target.focus({ preventScroll: true });
+    last.current?.focus({ preventScroll: true });
+    // That may be gone by now, out of use, or in a tab that was left.
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
   }, [isTop]);
 
   useEffect(() => {
