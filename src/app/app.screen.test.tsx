@@ -15,7 +15,9 @@ import { override } from '../core/state/provider';
 import { ContainerContext } from '../core/state/react';
 import { prepareCatalog } from '../l10n/current-catalog';
 import type { PushData } from '../platform/push-messages';
+import { authFlowProvider } from '../features/account/session/auth-flow';
 import { rootNavigatorProvider } from '../ui/navigation/context';
+import { snackBarsProvider } from '../ui/navigation/snack-bars';
 import { RootApp } from './RootApp';
 import { registerSignOutSteps } from './register-sign-out-steps';
 
@@ -111,8 +113,13 @@ test('in, through the tabs and back, and out again', async () => {
   expect(container.read(communityChannelRequestProvider)).toBe('torneos');
 
   await tab('Settings').click();
+  const rule = JSON.stringify({ kind: 'auth', name: 'logout', cut: 'before', times: 9 });
+  await fetch(`${url}/_dev/answer`, { method: 'POST', body: rule });
   await press('Sign out');
   await expect.element(screen.getByRole('button', { name: 'Continue with email' })).toBeVisible();
+  // Who is out needs no word of a backend that couldn't be told.
+  await expect.poll(() => container.read(authFlowProvider).failure?.kind).toBe('network');
+  expect(container.read(snackBarsProvider).current).toBeUndefined();
   expect(await wasCalled('unregister_push_device')).toBe(true);
   expect(phone.breaches).toEqual([]);
 });

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useContainer, useValue } from '../../core/state/react';
 import { authFlowProvider } from '../../features/account/session/auth-flow';
-import { authFailureMessage } from '../../features/account/session/auth-failure';
 import { languageNativeNames, languageSelectionProvider } from '../../l10n/language';
 import { useAppLocalizations } from '../../l10n/localizations';
 import { SectionCard } from '../../ui/components/cards/SectionCard';
@@ -9,7 +8,6 @@ import { WordmarkHeader } from '../../ui/components/headers/WordmarkHeader';
 import { LanguagePickerSheet } from '../../ui/components/language/LanguagePickerSheet';
 import { logoutIcon, translateIcon } from '../../ui/icons/icons';
 import { useRootNavigator } from '../../ui/navigation/context';
-import { snackBarsProvider } from '../../ui/navigation/snack-bars';
 import { hindiAdjusted } from '../../ui/text/hindi';
 import styles from './SettingsTabPage.module.css';
 
@@ -27,14 +25,9 @@ export function SettingsTabPage() {
 
   async function signOut(): Promise<void> {
     setIsSigningOut(true);
-    const flow = container.read(authFlowProvider.notifier);
-    if (await flow.logout()) return;
-    const { failure } = flow.state;
+    // A failure is nothing to tell: the phone forgets the session also when the backend can't be reached.
+    await container.read(authFlowProvider.notifier).logout();
     setIsSigningOut(false);
-    if (failure !== undefined)
-      container
-        .read(snackBarsProvider)
-        .replaceCurrent({ message: (current) => authFailureMessage(current, failure) });
   }
 
   return (
