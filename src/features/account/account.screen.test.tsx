@@ -11,6 +11,7 @@ import { rootNavigatorProvider } from '../../ui/navigation/context';
 import { AuthLandingScreen } from './AuthLandingScreen';
 import { ChooseUsernameScreen } from './ChooseUsernameScreen';
 import { NewPasswordScreen } from './NewPasswordScreen';
+import { authFlowProvider } from './session/auth-flow';
 import { sessionProvider } from './session/session';
 
 const endings: (() => void)[] = [];
@@ -145,13 +146,16 @@ test('a refusal in the browser brings the user back to Discord’s screen, and o
 });
 
 test('a link that comes when no screen waits for it says how it ended; nothing else follows the user out', async () => {
-  const { screen, press, auth } = await open(<AuthLandingScreen />);
+  const { screen, container, press, auth, turn } = await open(<AuthLandingScreen />);
   await press('Continue with email');
   await userEvent.fill(screen.getByLabelText('Email'), 'tomasgk@quorvel.example');
   await userEvent.fill(screen.getByLabelText('Password', { exact: true }), 'wrong');
   await press('Sign in');
   await expect.element(screen.getByText('Wrong email or password.')).toBeVisible();
+  await turn('answer', { kind: 'auth', name: 'token', delayMs: 500 });
+  await press('Sign in');
   await press('Back');
+  await expect.poll(() => container.read(authFlowProvider).isBusy).toBe(false);
   const link = 'com.shardfall.quorvel://login-callback?error=access_denied&error_code=otp_expired';
   await expect.element(screen.getByRole('heading', { name: 'Sign in' })).not.toBeInTheDocument();
   await auth().handleCallback(link);

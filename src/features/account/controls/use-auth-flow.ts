@@ -15,12 +15,10 @@ export function useAuthFlow(): AuthFlow {
   const { route } = useRoute();
   const state = useValue(authFlowProvider);
   useLayoutEffect(() => {
-    const readFlow = () => container.read(authFlowProvider.notifier);
-    readFlow().clearFailure();
-    void route.result.then(() => {
-      // What still runs goes on without its screen.
-      if (readFlow().state.failure !== undefined) readFlow().clearFailure();
-    });
+    const clear = (): void => container.read(authFlowProvider.notifier).clearFailure();
+    clear();
+    // What still runs goes on without its screen, and nobody hears how it ends.
+    void route.result.then(clear);
   }, [container, route]);
   return { ...state, run: (action) => container.read(authFlowProvider.notifier).runAction(action) };
 }
