@@ -8,6 +8,7 @@ import { connectBackend, type ConnectedBackend } from '../../backend/connect';
 import { override } from '../../core/state/provider';
 import { linksProvider } from '../../platform/links';
 import { rootNavigatorProvider } from '../../ui/navigation/context';
+import { snackBarsProvider } from '../../ui/navigation/snack-bars';
 import { AuthLandingScreen } from './AuthLandingScreen';
 import { ChooseUsernameScreen } from './ChooseUsernameScreen';
 import { NewPasswordScreen } from './NewPasswordScreen';
@@ -152,7 +153,7 @@ test('a link that comes when no screen waits for it says how it ended; nothing e
   await userEvent.fill(screen.getByLabelText('Password', { exact: true }), 'wrong');
   await press('Sign in');
   await expect.element(screen.getByText('Wrong email or password.')).toBeVisible();
-  await turn('answer', { kind: 'auth', name: 'token', delayMs: 500 });
+  await turn('answer', { kind: 'auth', name: 'token', delayMs: 2000 });
   await press('Sign in');
   await press('Back');
   await expect.poll(() => container.read(authFlowProvider).isBusy).toBe(false);
@@ -160,7 +161,7 @@ test('a link that comes when no screen waits for it says how it ended; nothing e
   await expect.element(screen.getByRole('heading', { name: 'Sign in' })).not.toBeInTheDocument();
   await auth().handleCallback(link);
   await expect.element(screen.getByText('The link expired or was already used.')).toBeVisible();
-  expect(screen.getByText('Wrong email or password.').elements()).toEqual([]);
+  expect(container.read(snackBarsProvider).current?.id, 'the first message of all').toBe(1);
 });
 
 test('only a name closes the screen that asks for one', async () => {
