@@ -70,7 +70,7 @@ async function open(page: ReactNode) {
 }
 
 test('a newcomer is led to what is wrong, and signs up with the keyboard alone', async () => {
-  const { screen, press, readSession } = await open(<AuthLandingScreen />);
+  const { screen, press, readSession, turn } = await open(<AuthLandingScreen />);
   await press('Create account');
   const username = screen.getByLabelText('Username');
   await username.click();
@@ -86,6 +86,8 @@ test('a newcomer is led to what is wrong, and signs up with the keyboard alone',
 
   await userEvent.fill(username, 'Newcomer');
   await expect.element(screen.getByText('Username available')).toBeVisible();
+  // The browser then sends the call again, by itself.
+  await turn('answer', { kind: 'auth', name: 'user', cut: 'after' });
   await userEvent.keyboard('{Enter}new@quorvel.example{Enter} long enough {Enter}');
   await expect.poll(readSession).toMatchObject({ newEmail: 'new@quorvel.example' });
   expect(location.href).not.toContain('long');

@@ -9,7 +9,7 @@ import {
   profileServiceProvider,
   type ProfileService,
 } from '../profile/profile-service';
-import { AuthFailure, runAuthCall } from './auth-failure';
+import { AuthFailure, classifyAuthError, runAuthCall } from './auth-failure';
 import { isSameUser, toAuthUser, type AuthUser, type LinkedIdentity } from './auth-user';
 
 const MAIL_LANGUAGES = ['es', 'pt-BR', 'en', 'hi', 'ru'];
@@ -72,7 +72,13 @@ export class AuthService {
       await auth.signUpAnonymously();
       const change: UserChange = { email, password, data: { username, lang: language } };
       try {
-        await auth.updateUser(change, { redirectTo: webVerificationRedirect(language) });
+        await auth
+          .updateUser(change, { redirectTo: webVerificationRedirect(language) })
+          .catch((error: unknown) => {
+            // Browsers repeat a call whose answer got lost, and this new user has the password already.
+            if (classifyAuthError(error).kind === 'samePassword') return auth.refresh();
+            throw error;
+          });
       } catch (error) {
         await auth.signOut('local').catch(() => {});
         throw error;
