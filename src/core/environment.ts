@@ -20,8 +20,8 @@ export class ConfigurationError extends Error {
   override readonly name = 'ConfigurationError';
 }
 
-export async function loadEnvironment(load: () => Promise<string>): Promise<Environment> {
-  const values = parseEnvironment(await load());
+export function readEnvironment(file: string): Environment {
+  const values = parseEnvironment(file);
   return {
     backendUrl: requireValue(values, 'SUPABASE_URL'),
     publishableKey: requireValue(values, 'SUPABASE_PUBLISHABLE_KEY'),

@@ -4,8 +4,8 @@ export class TimeoutError extends Error {
 }
 
 interface Limits {
-  readonly timeoutMs?: number;
-  readonly signal?: AbortSignal;
+  readonly timeoutMs?: number | undefined;
+  readonly signal?: AbortSignal | undefined;
 }
 
 /** Runs a task that may take a limited time, and can be called off. Its late outcome is dropped. */

@@ -1,3 +1,4 @@
+import { TimeoutError } from '../core/run-within';
 import { ConnectionError, type Http, type HttpRequest } from './http';
 
 export interface TransferLimits {
@@ -21,8 +22,7 @@ export async function getWhole(
   const abort = new AbortController();
   const { signal } = abort;
   const follow = (): void => abort.abort(request.signal?.reason);
-  const giveUp = (): void =>
-    abort.abort(new DOMException(`No answer for ${stepMs} ms`, 'TimeoutError'));
+  const giveUp = (): void => abort.abort(new TimeoutError(`No answer for ${stepMs} ms`));
   let timer = setTimeout(giveUp, stepMs);
   try {
     if (request.signal?.aborted === true) follow();

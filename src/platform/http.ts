@@ -1,4 +1,5 @@
 import { decodeBase64 } from '../core/base64';
+import { runWithin } from '../core/run-within';
 import { provider } from '../core/state/provider';
 import { invokeOr, isNativeFailure, type Channels, type ChannelValue } from './channels';
 
@@ -42,7 +43,7 @@ export function createHttp(channels: Channels): Http {
       const opening = invokeOr(channels, [CHANNEL, 'open', { url, headers }], () =>
         getByFetch(request),
       );
-      const response = await endWith(signal, opening).catch((error: unknown) => {
+      const response = await runWithin({ signal }, () => opening).catch((error: unknown) => {
         if (signal?.aborted === true)
           void opening.then((late) => close(channels, late)).catch(() => {});
         throw toConnectionError(error);
@@ -74,8 +75,9 @@ function readResponse(
   async function* readPieces(): AsyncGenerator<Uint8Array<ArrayBuffer>> {
     try {
       for (;;) {
-        const reading = channels.invoke(CHANNEL, 'read', { id });
-        const piece = await endWith(signal, reading).catch((error: unknown) => {
+        const piece = await runWithin({ signal }, () =>
+          channels.invoke(CHANNEL, 'read', { id }),
+        ).catch((error: unknown) => {
           throw toConnectionError(error);
         });
         if (typeof piece !== 'string') return;
@@ -98,17 +100,6 @@ function close(
 
 function toConnectionError(error: unknown): unknown {
   return isNativeFailure(error) ? new ConnectionError(error.message) : error;
-}
-
-/** The promise's outcome, or the signal's reason if that comes first. */
-function endWith<Value>(signal: AbortSignal | undefined, promise: Promise<Value>): Promise<Value> {
-  if (signal === undefined) return promise;
-  return new Promise((resolve, reject) => {
-    const abort = (): void => reject(signal.reason as Error);
-    if (signal.aborted) abort();
-    signal.addEventListener('abort', abort);
-    promise.then(resolve, reject).finally(() => signal.removeEventListener('abort', abort));
-  });
 }
 
 /** What the browser lets a page read. */

@@ -1,4 +1,3 @@
-import { backendProvider } from '../../backend/backend';
 import { deviceNickServiceProvider, deviceSecretSyncProvider } from '../../core/device/providers';
 import { passwordRecoveryRequestProvider } from '../../core/requests/shell-requests';
 import type { Container } from '../../core/state/container';
@@ -122,7 +121,6 @@ export class AuthGate {
 
   /** What is left of a sign-up that went no further than its first step. */
   async #signOutBareAnonymous(): Promise<void> {
-    if (this.#container.read(backendProvider).auth.session === undefined) return;
     const service = this.#container.read(authServiceProvider);
     if (service.currentUser?.isBareAnonymous === true) await service.signOut().catch(() => {});
   }

@@ -2,7 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { backendProvider } from '../../backend/backend';
 import { provideBackend } from '../../backend/connect';
 import { logTaggedError, replaceLogSink } from '../../core/app-log';
-import { environmentProvider, loadEnvironment, type Environment } from '../../core/environment';
+import { environmentProvider, readEnvironment, type Environment } from '../../core/environment';
 import { panelModeProvider } from '../../core/panel-mode';
 import { Container } from '../../core/state/container';
 import { override } from '../../core/state/provider';
@@ -75,10 +75,12 @@ async function initApp(container: Container, entry: Entry): Promise<void> {
   // Both only read, so they may run ahead of their turn.
   const environmentFile = fetchEnvironmentFile();
   const texts = prepareCatalog(container);
-  texts.catch(() => {}); // Awaited below, unless an earlier step fails.
+  // Awaited below, unless an earlier step fails.
+  environmentFile.catch(() => {});
+  texts.catch(() => {});
   if (!entry.isPanel)
     await container.read(screenProvider).allowOrientations(['portraitUp', 'portraitDown']);
-  entry.environment = await loadEnvironment(() => environmentFile);
+  entry.environment = readEnvironment(await environmentFile);
   container.read(backendProvider);
   await Promise.all([texts, entry.isPanel ? undefined : prepareFirstScreen(container)]);
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { createRandom } from '../../../dev/testing/random';
+import { createRandom } from '../../core/random';
 import type { Row } from '../backend';
 import { ListReader, type ListReaderOptions } from './list-reader';
 import { applyChange, type RowChange } from './table-rows';

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { isSignedIn, type BackendArea, type Table } from '../../../dev/backend/area';
 import { eventually } from '../../../dev/testing/eventually';
-import { createRandom } from '../../../dev/testing/random';
+import { createRandom } from '../../core/random';
 import { Emitter } from '../../core/stream';
 import type { LifeCycleState } from '../../platform/life-cycle';
 import type { Row } from '../backend';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { createRandom } from '../../../dev/testing/random';
+import { createRandom } from '../random';
 import type { Backend, Row } from '../../backend/backend';
 import { RequestError } from '../../backend/errors';
 import { MemoryPreferences, type PreferenceValue } from '../../platform/preferences';

@@ -34,7 +34,7 @@ export function RouteStack({ navigator, children }: RouteStackProps) {
     <div className={styles.stack}>
       {all.map(({ route, phase, hasArrived }, index) => (
         <RouteFrame
-          key={index === 0 ? 'first' : keyOf(route)}
+          key={route.id}
           navigator={navigator}
           route={route}
           phase={phase}
@@ -64,15 +64,4 @@ function useHasJustChanged(top: Route): boolean {
     return () => clearTimeout(timer);
   }, [top]);
   return top !== settledTop;
-}
-
-const keys = new WeakMap<object, number>();
-let lastKey = 0;
-
-/** Routes come and go beneath others, so their place in the list is no key. */
-function keyOf(route: object): number {
-  const known = keys.get(route);
-  if (known !== undefined) return known;
-  keys.set(route, ++lastKey);
-  return lastKey;
 }

@@ -23,8 +23,12 @@ export interface BackGuard {
   onRefused(): void;
 }
 
+let lastId = 0;
+
 /** Something that was opened on top of the first page of a stack, or that first page itself. */
 export class Route {
+  /** Routes come and go beneath others, so their place in the stack names none of them. */
+  readonly id = ++lastId;
   readonly content: ReactNode;
   readonly kind: RouteKind;
   readonly label: string | undefined;

@@ -36,11 +36,9 @@ export class VerificationWatcher extends Notifier<VerificationWatchStatus> {
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   protected build(ref: Ref): VerificationWatchStatus {
-    let previous = ref.read(sessionProvider);
-    ref.listen(sessionProvider, (next) => {
+    ref.listen(sessionProvider, (next, previous) => {
       if (isJustConfirmed(previous, next)) ref.read(emailConfirmedSignalProvider.notifier).bump();
       if (previous?.id !== next?.id) this.#failures = 0;
-      previous = next;
       this.#evaluate();
     });
     ref.listen(effectiveLanguageTagProvider, (tag) => void this.#tellLanguage(tag));

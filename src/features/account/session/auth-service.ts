@@ -10,7 +10,13 @@ import {
   type ProfileService,
 } from '../profile/profile-service';
 import { AuthFailure, classifyAuthError, runAuthCall } from './auth-failure';
-import { isSameUser, toAuthUser, type AuthUser, type LinkedIdentity } from './auth-user';
+import {
+  isSameUser,
+  toAuthUser,
+  unconfirmedAddress,
+  type AuthUser,
+  type LinkedIdentity,
+} from './auth-user';
 
 const MAIL_LANGUAGES = ['es', 'pt-BR', 'en', 'hi', 'ru'];
 
@@ -139,7 +145,7 @@ export class AuthService {
       if (email !== undefined) return auth.resendConfirmation('signup', email, options);
       const user = this.currentUser;
       const type = user?.newEmail === undefined ? 'signup' : 'email_change';
-      const address = user?.newEmail ?? (user?.isEmailConfirmed === true ? undefined : user?.email);
+      const address = user && unconfirmedAddress(user);
       if (address === undefined) throw new AuthFailure('unknown');
       await auth.updateUser({ data: { lang: language } }).catch(() => {});
       return auth.resendConfirmation(type, address, options);

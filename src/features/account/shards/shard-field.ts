@@ -1,3 +1,5 @@
+import { createRandom } from '../../../core/random';
+
 /** More would crowd the page, whatever its width. */
 const POOL_SIZE = 24;
 const MIN_TARGET = 8;
@@ -169,16 +171,5 @@ function createParticle(): ShardParticle {
     brightness: 0,
     hue: 0,
     hueSpeed: 0,
-  };
-}
-
-/** Uniform numbers from 0 to 1, the same ones for the same seed. */
-function createRandom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
 }

@@ -6,7 +6,7 @@ import {
   visitors,
 } from '../../../../dev/backend/areas/rooms/records';
 import { eventually } from '../../../../dev/testing/eventually';
-import { createRandom } from '../../../../dev/testing/random';
+import { createRandom } from '../../../core/random';
 import { backendProvider, type Backend, type Row } from '../../../backend/backend';
 import { startStandIn } from '../../../backend/testing';
 import type { Async } from '../../../core/state/async';
