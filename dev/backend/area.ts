@@ -66,6 +66,9 @@ export interface Caller {
   readonly sessionId: string | undefined;
 }
 
+/** Without a session. */
+export const NOBODY: Caller = { userId: undefined, sessionId: undefined };
+
 export interface Call extends Context, Caller {}
 
 /** Gets the named parameters. Throws a Refusal to say no; all that it wrote is undone then. */

@@ -1,6 +1,6 @@
 import type { Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
-import type { BackendArea, Call, Caller, Context, TopicRule } from './area.ts';
+import { NOBODY, type BackendArea, type Call, type Context, type TopicRule } from './area.ts';
 import { parseCondition } from './query.ts';
 import type { Change, Row } from './store.ts';
 import { joinName, mayRead, type Tables } from './tables.ts';
@@ -47,7 +47,6 @@ export interface RealtimeParts {
 }
 
 const PREFIX = 'realtime:';
-const NOBODY: Caller = { userId: undefined, sessionId: undefined };
 
 /** Table changes and broadcasts over a socket, under /realtime/v1/. */
 export class Realtime {

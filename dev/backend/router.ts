@@ -1,4 +1,4 @@
-import type { BackendArea, Caller, Context } from './area.ts';
+import { NOBODY, type BackendArea, type Caller, type Context } from './area.ts';
 import type { Auth } from './auth/auth.ts';
 import { answerConfirmedPage } from './auth/pages.ts';
 import { describeCall, type CallKind, type Calls } from './calls.ts';
@@ -63,8 +63,6 @@ export function createRouter(parts: RouterParts): Handler {
   };
 }
 
-const NOBODY: Caller = { userId: undefined, sessionId: undefined };
-
 function createRoutes({ areas, context, auth, tables }: RouterParts): readonly Route[] {
   const functions = new DatabaseFunctions(areas);
   const edgeFunctions = new EdgeFunctions(areas);
@@ -108,10 +106,9 @@ function createRoutes({ areas, context, auth, tables }: RouterParts): readonly R
   ];
 }
 
-function readCaller(tokens: Tokens, { headers }: BackendRequest): Caller | Refusal {
+function readCaller(tokens: Tokens, request: BackendRequest): Caller | Refusal {
   try {
-    const token = headers.authorization?.replace(/^Bearer /, '');
-    return tokens.readCaller(token, String(headers['apikey']));
+    return tokens.readCallerOf(request);
   } catch (error) {
     if (error instanceof Refusal) return error;
     throw error;

@@ -72,6 +72,12 @@ export class Store {
     return row as R;
   }
 
+  /** Adds the row, or changes the one that has its key already. */
+  put<R extends object>(table: Table<R>, values: Partial<R>): R {
+    const old = this.#rowsByKey(table).get(keyOf(table, values as Row));
+    return old === undefined ? this.insert(table, values) : this.update(table, old as R, values);
+  }
+
   remove<R extends object>(table: Table<R>, old: R): void {
     if (!this.#rowsByKey(table).delete(keyOf(table, old as Row))) return;
     this.#tell({ table: table as unknown as Table, type: 'DELETE', old: old as Row });

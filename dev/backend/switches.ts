@@ -40,9 +40,8 @@ export function createSwitches(parts: SwitchParts): RunSwitch {
       return { now: clock.timestamp() };
     },
     session: ({ user, do: action }) => {
-      const { id } = findUser(context, user);
-      if (action === 'replace') return sessions.open(store.find(users, { id })!);
-      return sessions.endAll(id);
+      const found = findUser(context, user);
+      return action === 'replace' ? sessions.open(found) : sessions.endAll(found.id);
     },
     /** The lifetime counts for tokens that are made from now on. */
     tokens: ({ lifetimeSeconds }) => {
@@ -79,7 +78,7 @@ function createVisit(url: string): BackendRequest {
   return { method: 'GET', path, query, origin, ...nothing };
 }
 
-export function findUser({ store }: Context, user: unknown): User {
+function findUser({ store }: Context, user: unknown): User {
   const found = store.find(users, { id: String(user) }) ?? findUserByEmail(store, String(user));
   if (found !== undefined) return found;
   throw new Refusal(404, 'P0002', `There is no user ${String(user)}`);
@@ -112,14 +111,9 @@ function steerSocket(realtime: Realtime, body: Row): void {
 function changeRows({ tables, context: { store } }: SwitchParts, body: Row): Row[] {
   const { schema = 'public', table: name } = body as { schema?: string; table: string };
   const table = tables.find(joinName(schema, name));
-  const find = (row: Row): Row | undefined =>
-    store.find(table, Object.fromEntries(table.key.map((name) => [name, row[name]])));
   return store.transaction(() => {
     for (const wanted of [body['delete'] ?? []].flat() as Row[])
       for (const row of store.filter(table, wanted)) store.remove(table, row);
-    return ([body['upsert'] ?? []].flat() as Row[]).map((row) => {
-      const existing = find(row);
-      return existing === undefined ? store.insert(table, row) : store.update(table, existing, row);
-    });
+    return ([body['upsert'] ?? []].flat() as Row[]).map((row) => store.put(table, row));
   });
 }

@@ -1,7 +1,7 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import type { Caller } from './area.ts';
+import { NOBODY, type Caller } from './area.ts';
 import type { Clock } from './clock.ts';
-import { Refusal } from './http.ts';
+import { Refusal, type BackendRequest } from './http.ts';
 
 export interface Claims {
   readonly sub: string;
@@ -9,8 +9,6 @@ export interface Claims {
   /** Seconds since 1970. */
   readonly exp: number;
 }
-
-const NOBODY: Caller = { userId: undefined, sessionId: undefined };
 
 /** Signs access tokens (JSON Web Tokens) and reads them again. */
 export class Tokens {
@@ -29,6 +27,11 @@ export class Tokens {
     const times = { iat: issuedAt, exp: issuedAt + lifetimeSeconds };
     const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ ...claims, ...times })}`;
     return `${content}.${this.#sign(content).toString('base64url')}`;
+  }
+
+  readCallerOf({ headers }: BackendRequest): Caller {
+    const token = headers.authorization?.replace(/^Bearer /, '');
+    return this.readCaller(token, String(headers['apikey']));
   }
 
   /** Without a session the client sends its public key in the token's place. */

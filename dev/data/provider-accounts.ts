@@ -19,7 +19,11 @@ export interface ProviderAccount {
   readonly channel?: { readonly id: string; readonly name: string };
 }
 
-export const DISCORD_CDN = 'https://cdn.discordapp.com';
+/** Where Discord keeps a picture. The name of one that moves begins with 'a_'. */
+export function toPictureAddress(folder: string, hash: string): string {
+  const type = hash.startsWith('a_') ? 'gif' : 'png';
+  return `https://cdn.discordapp.com/${folder}/${hash}.${type}`;
+}
 
 export const providerAccounts: readonly ProviderAccount[] = [
   {

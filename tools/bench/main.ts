@@ -1,6 +1,6 @@
 // Measures the built app on a processor as slow as an ordinary phone's, against the limits that it has to keep.
 import { writeFileSync } from 'node:fs';
-import { chromium, type BrowserContext, type Page } from 'playwright';
+import { chromium, type BrowserContext, type BrowserContextOptions, type Page } from 'playwright';
 import { build } from 'vite';
 import { accounts } from '../../dev/data/accounts.ts';
 import { startBackend } from '../../dev/backend/server.ts';
@@ -36,24 +36,20 @@ const app = await serveFolder(FOLDER, {
 });
 const browser = await chromium.launch({ executablePath: findChromium()! });
 
-const viewport = { width: 412, height: 915 };
-const createPhone = (): Promise<BrowserContext> =>
-  browser.newContext({ viewport, hasTouch: true, deviceScaleFactor: 2.6, locale: 'es-ES' });
+const createPhone = (options: BrowserContextOptions = {}): Promise<BrowserContext> =>
+  browser.newContext({
+    viewport: { width: 412, height: 915 },
+    hasTouch: true,
+    deviceScaleFactor: 2.6,
+    locale: 'es-ES',
+    ...options,
+  });
 const usedState = await signIn(await createPhone());
 const context: BenchContext = {
   url: app.url,
   openFreshPage: async () => slowDown(await (await createPhone()).newPage()),
   openUsedPage: async () =>
-    slowDown(
-      await (
-        await browser.newContext({
-          viewport,
-          hasTouch: true,
-          locale: 'es-ES',
-          storageState: usedState,
-        })
-      ).newPage(),
-    ),
+    slowDown(await (await createPhone({ storageState: usedState })).newPage()),
 };
 
 const results = [];

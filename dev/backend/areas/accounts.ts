@@ -103,14 +103,9 @@ function createProfile(context: Context, user: User, username: string): void {
 
 function markPasswordSet(call: Call): void {
   const user_id = call.userId!;
-  setFlags(call, user_id, { has_password: true });
+  call.store.put(accountFlags, { user_id, has_password: true });
   const profile = call.store.find(profiles, { user_id });
   if (profile !== undefined) call.store.update(profiles, profile, { has_password: true });
-}
-
-function setFlags({ store }: Context, user_id: string, flags: Partial<AccountFlags>): void {
-  const row = store.find(accountFlags, { user_id }) ?? store.insert(accountFlags, { user_id });
-  store.update(accountFlags, row, flags);
 }
 
 function seedAccounts(context: Context): void {
@@ -137,7 +132,8 @@ function seedAccount(context: Context, account: SeedAccount): void {
     ],
     user_metadata: { lang: 'es', ...(name !== undefined && { username: name }) },
   });
-  setFlags(context, id, {
+  store.put(accountFlags, {
+    user_id: id,
     has_password: email !== null,
     is_moderator: account.isModerator ?? false,
     is_hud_admin: account.isHudAdmin ?? false,

@@ -27,17 +27,13 @@ export const pushArea: BackendArea = {
 
 /** A phone belongs to whoever has used it last. */
 function register({ p_token, p_language, p_build }: Row, { store, clock, userId }: Call): void {
-  const token = readToken(p_token);
-  const values = {
-    token,
+  store.put(pushDevices, {
+    token: readToken(p_token),
     user_id: userId!,
     language: String(p_language),
     build: typeof p_build === 'number' ? p_build : null,
     registered_at: clock.timestamp(),
-  };
-  const known = store.find(pushDevices, { token });
-  if (known === undefined) store.insert(pushDevices, values);
-  else store.update(pushDevices, known, values);
+  });
 }
 
 /** Late words of a former user must not silence the present one. */

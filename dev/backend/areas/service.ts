@@ -99,18 +99,14 @@ function ingest(parameters: Row, { store, userId }: Call): void {
 }
 
 function notePresence(parameters: Row, { store, clock, userId }: Call): void {
-  const device = readDevice(parameters);
-  const values = {
-    ...device,
+  store.put(telemetryPresence, {
+    ...readDevice(parameters),
     user_id: userId ?? null,
     screen: (parameters['p_screen'] ?? null) as string | null,
     room_id: (parameters['p_room_id'] ?? null) as string | null,
     foreground: parameters['p_foreground'] === true,
     seen_at: clock.timestamp(),
-  };
-  const last = store.find(telemetryPresence, { device_id: device.device_id });
-  if (last === undefined) store.insert(telemetryPresence, values);
-  else store.update(telemetryPresence, last, values);
+  });
 }
 
 function readDevice({ p_device_id, p_session_id }: Row): { device_id: string; session_id: string } {

@@ -140,10 +140,9 @@ export class Auth {
     return this.sessions.readUser(this.#readCaller(request));
   }
 
-  #readCaller({ headers }: BackendRequest): Caller {
-    const token = headers.authorization?.replace(/^Bearer /, '');
+  #readCaller(request: BackendRequest): Caller {
     try {
-      return this.#tokens.readCaller(token, String(headers['apikey']));
+      return this.#tokens.readCallerOf(request);
     } catch (error) {
       const message = `invalid JWT: unable to parse or verify signature, ${(error as Error).message}`;
       throw new AuthRefusal(403, 'bad_jwt', message);

@@ -16,7 +16,6 @@ type Mail = Challenge & {
   /** Null for an address that nobody has: nothing was sent. */
   readonly user_id: string | null;
   readonly link: string;
-  readonly sent_at: string;
   readonly sent_at_ms: number;
   readonly is_used: boolean;
 };
@@ -24,13 +23,12 @@ type Mail = Challenge & {
 export const mails: Table<Mail> = {
   name: 'auth.mails',
   key: ['token'],
-  blank: (now) => ({
+  blank: () => ({
     token: `pkce_${randomUUID()}`,
     type: 'signup',
     to: '',
     user_id: null,
     link: '',
-    sent_at: now,
     sent_at_ms: 0,
     is_used: false,
     challenge: null,

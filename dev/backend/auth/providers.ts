@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import {
-  DISCORD_CDN,
   providerAccounts,
+  toPictureAddress,
   type ProviderAccount,
 } from '../../data/provider-accounts.ts';
 import type { Context, Table } from '../area.ts';
@@ -160,16 +160,13 @@ function addIdentity(
 
 /** The identity as the provider describes it. */
 export function describeAccount({ provider, id, name, email, avatar }: ProviderAccount): Identity {
-  const isAnimated = avatar?.startsWith('a_') ?? false;
   return createIdentity(provider, id, {
     provider_id: id,
     full_name: name,
     name,
     ...(email !== null && { email, email_verified: true }),
     ...(provider === 'discord' && { custom_claims: { global_name: name } }),
-    ...(avatar !== undefined && {
-      avatar_url: `${DISCORD_CDN}/avatars/${id}/${avatar}.${isAnimated ? 'gif' : 'png'}`,
-    }),
+    ...(avatar !== undefined && { avatar_url: toPictureAddress(`avatars/${id}`, avatar) }),
   });
 }
 

@@ -1,8 +1,9 @@
+import { readEnvironment } from '../../../src/core/environment';
+
 export interface SentMail {
   readonly type: string;
   readonly to: string;
   readonly link: string;
-  readonly sent_at: string;
 }
 
 /** The stand-in backend, with the switches that it has for development. */
@@ -17,9 +18,8 @@ export class Backend {
   }
 
   static async find(): Promise<Backend> {
-    const environment = await (await fetch('/.env')).text();
-    const [url = '', key = ''] = [...environment.matchAll(/=(.*)/g)].map(([, value]) => value);
-    return new Backend(url, key);
+    const { backendUrl, publishableKey } = readEnvironment(await (await fetch('/.env')).text());
+    return new Backend(backendUrl, publishableKey);
   }
 
   readMails(): Promise<readonly SentMail[]> {

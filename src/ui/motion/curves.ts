@@ -20,8 +20,8 @@ export function cubicCurve(x1: number, y1: number, x2: number, y2: number): Curv
 
 /** Entrances, slides and the way back to the top. */
 export const entranceCurve = cubicCurve(0.215, 0.61, 0.355, 1);
-/** Pulses of opacity. */
-export const pulseCurve = cubicCurve(0.445, 0.05, 0.55, 0.95);
+/** From one rest to another, by far the fastest on the way. */
+export const swingCurve = cubicCurve(0.645, 0.045, 0.355, 1);
 export const easeInCurve = cubicCurve(0.42, 0, 1, 1);
 export const easeOutCurve = cubicCurve(0, 0, 0.58, 1);
 

@@ -1,4 +1,4 @@
-import { cubicCurve } from '../motion/curves';
+import { swingCurve } from '../motion/curves';
 import { beamAlongOutline } from './beam';
 import { BorderShineShape } from './border-shine-shape';
 import type { Painter } from './painter';
@@ -11,7 +11,6 @@ export interface EntranceSweep {
 }
 
 export const ENTRANCE_SWEEP_SECONDS = 1.5;
-const easeHead = cubicCurve(0.645, 0.045, 0.355, 1);
 
 /** A comet that runs once around a card. */
 export const paintEntranceSweep: Painter<EntranceSweep> = (
@@ -28,7 +27,7 @@ export const paintEntranceSweep: Painter<EntranceSweep> = (
       headColor: colors.highlight,
       coreOpacity: 0.85 * fade,
       glowOpacity: 0.35 * fade,
-      head: easeHead(progress) * shape.length,
+      head: swingCurve(progress) * shape.length,
       tailLength: 0.3 * shape.length,
       widthScale: (0.2 * intensity + 0.8) * 2.2,
     });

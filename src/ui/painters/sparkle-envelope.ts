@@ -1,4 +1,4 @@
-import { cubicCurve } from '../motion/curves';
+import { swingCurve } from '../motion/curves';
 
 const SAMPLES = 40;
 const STOPS = [
@@ -8,7 +8,6 @@ const STOPS = [
   { position: 0.62, value: 0.62 },
   { position: 1, value: 0 },
 ] as const;
-const ease = cubicCurve(0.645, 0.045, 0.355, 1);
 
 export interface SparkleEnvelope {
   readonly positions: readonly number[];
@@ -27,6 +26,6 @@ function readEnvelope(time: number): number {
   const next = STOPS.findIndex(({ position }, index) => index > 0 && position >= time);
   const from = STOPS[next - 1]!;
   const to = STOPS[next]!;
-  const share = ease((time - from.position) / (to.position - from.position));
+  const share = swingCurve((time - from.position) / (to.position - from.position));
   return from.value + (to.value - from.value) * share;
 }

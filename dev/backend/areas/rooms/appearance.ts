@@ -1,4 +1,4 @@
-import { DISCORD_CDN } from '../../../data/provider-accounts.ts';
+import { toPictureAddress } from '../../../data/provider-accounts.ts';
 import type { Call, Table } from '../../area.ts';
 import { findIdentity, users } from '../../auth/records.ts';
 import type { Row } from '../../store.ts';
@@ -38,9 +38,7 @@ export function applyAppearance(parameters: Row, call: Call): string {
   const { p_settings: settings, p_room_id: room_id } = parameters;
   if (settings !== undefined && settings !== null) {
     if (!isLook(settings)) return 'invalid';
-    const old = store.find(looks, { user_id: userId });
-    if (old === undefined) store.insert(looks, { user_id: userId, settings });
-    else store.update(looks, old, { settings });
+    store.put(looks, { user_id: userId, settings });
   }
   const look = store.find(looks, { user_id: userId });
   if (look === undefined) return 'no_settings';
@@ -101,10 +99,6 @@ export function describeLook(settings: Row, discordId: string | undefined): Row 
   };
   const present = Object.entries(look).filter(([, value]) => value !== undefined && value !== null);
   return Object.fromEntries(present);
-}
-
-function toPictureAddress(folder: string, hash: string): string {
-  return `${DISCORD_CDN}/${folder}/${hash}.${hash.startsWith('a_') ? 'gif' : 'png'}`;
 }
 
 function findDiscordId({ store, userId = '' }: Call): string | undefined {

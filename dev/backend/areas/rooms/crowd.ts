@@ -5,7 +5,7 @@ import type { Row } from '../../store.ts';
 import { devices } from './devices.ts';
 import { removePlayer, settleRoom } from './places.ts';
 import { participants, rooms, type Participant } from './records.ts';
-import { addHeldPlayer } from './seed.ts';
+import { addHeldPlayer, describePhase } from './seed.ts';
 
 export const CROWD_TICK_SECONDS = 0.1;
 
@@ -36,7 +36,7 @@ export function moveCrowd(context: Context): void {
 }
 
 function changeSomething(context: Context): void {
-  const { store, clock } = context;
+  const { store } = context;
   const players = store.rows(participants);
   if (players.length === 0) return;
   const player = pick(players);
@@ -56,20 +56,20 @@ function changeSomething(context: Context): void {
   if (chance < 0.2 && !isLeader) {
     removePlayer(context, player);
     store.remove(devices, device);
-  } else store.update(participants, player, describePhase(pick(PHASES), clock.timestamp()));
+  } else store.update(participants, player, beginPhase(context, pick(PHASES)));
 }
 
-function describePhase(phase: string, now: string): Partial<Participant> {
-  const game_state = phase === 'partida' ? 'partida' : phase === 'fuera' ? null : 'lobby';
-  return { game_phase: phase, game_state, game_phase_since: now, last_seen: now };
+function beginPhase({ clock }: Context, phase: string): Partial<Participant> {
+  const now = clock.timestamp();
+  return { ...describePhase(phase, now), last_seen: now };
 }
 
 function addPlayer(context: Context, room_id: string): void {
   const nick = pick(spareNicks);
   const avatar_url = portraitAddress(1 + spareNicks.indexOf(nick));
   const values = { room_id, device_id: randomUUID(), nick, avatar_url };
-  const phase = describePhase('lobby', context.clock.timestamp());
-  addHeldPlayer(context, { ...values, country_code: pick(spareCountries), ...phase });
+  const country_code = pick(spareCountries);
+  addHeldPlayer(context, { ...values, country_code, ...beginPhase(context, 'lobby') });
 }
 
 function createCode(): string {

@@ -37,14 +37,11 @@ export function registerSecret(parameters: Row, { store, userId = '' }: Call): v
   if (typeof secret !== 'string' || secret.length < SHORTEST_SECRET) throw refuse('weak_secret');
   const secret_hash = createHash('sha256').update(secret).digest('hex');
   const device = store.find(devices, { device_id });
-  if (device === undefined) {
-    store.insert(devices, { device_id, user_id: userId, secret_hash });
-    return;
-  }
   const isProved =
-    device.secret_hash === null ? device.user_id === userId : device.secret_hash === secret_hash;
+    device === undefined ||
+    (device.secret_hash === null ? device.user_id === userId : device.secret_hash === secret_hash);
   if (!isProved) throw refuse('not_owner');
-  store.update(devices, device, { user_id: userId, secret_hash });
+  store.put(devices, { device_id, user_id: userId, secret_hash });
 }
 
 function checkDeviceId(id: unknown): string {

@@ -13,7 +13,7 @@ import { toTimestamp } from '../../clock.ts';
 import type { Row } from '../../store.ts';
 import { describeLook } from './appearance.ts';
 import { devices } from './devices.ts';
-import { participants, rooms, scores, spectators, visitors } from './records.ts';
+import { participants, rooms, scores, spectators, visitors, type Participant } from './records.ts';
 
 const MINUTE_MS = 60_000;
 
@@ -82,13 +82,16 @@ function describePlayer({ clock }: Context, player: SeedPlayer): Row {
     country_code: country,
     avatar_url: avatar === undefined ? null : portraitAddress(avatar),
     ...(phase !== undefined && {
-      game_phase: phase,
-      game_phase_since: since,
-      game_state: phase === 'partida' ? 'partida' : phase === 'fuera' ? null : 'lobby',
+      ...describePhase(phase, since),
       game_opened_at: phase === 'fuera' ? null : since,
     }),
     ...(look !== undefined && { appearance: createLook(look, sumLetters(nick)) }),
   };
+}
+
+export function describePhase(phase: string, since: string): Partial<Participant> {
+  const game_state = phase === 'partida' ? 'partida' : phase === 'fuera' ? null : 'lobby';
+  return { game_phase: phase, game_state, game_phase_since: since };
 }
 
 /** One of the looks that the app offers; `choice` makes players differ. */

@@ -1,15 +1,10 @@
+import { languageNativeNames } from '../../../../src/l10n/language';
 import type { PhoneSettingsState } from '../../../../src/platform/phone-settings';
 import { Choice, Field, Switch } from '../fields';
 import { usePhone, usePhoneState } from '../phone-context';
 import { Section } from '../Section';
 
-const LANGUAGES = [
-  ['en', 'English'],
-  ['es', 'Español'],
-  ['pt-BR', 'Português'],
-  ['hi', 'हिन्दी'],
-  ['ru', 'Русский'],
-] as const;
+const LANGUAGES = Object.entries(languageNativeNames);
 
 export function SettingsSection() {
   const phone = usePhone();
